@@ -1,0 +1,92 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include <glm/vec2.hpp>
+#include <glm/vec4.hpp>
+
+#include "Engine/Numbers/Colour.h"
+
+namespace Engine
+{
+
+class Shader;
+class Texture;
+
+/// A property's name, looked up once and then compared as a number.
+class PropertyId
+{
+public:
+    PropertyId(std::string_view name);
+    PropertyId(const char* name) : PropertyId(std::string_view(name)) {}
+
+    bool operator==(const PropertyId&) const = default;
+    const std::string& Name() const;
+    int Index() const { return m_Index; }
+
+private:
+    int m_Index = 0;
+};
+
+/// How a surface is coloured and blended: a shader, its properties, its blend factors. Compared by identity; giving a
+/// drawable a material never copies it.
+class Material
+{
+public:
+    /// A shader of `Content/Shaders` by its name, "plain" for instance. An unknown name is logged and drawn plain.
+    explicit Material(std::string_view shader);
+
+    /// A private copy, to be changed without touching the others who draw with this one.
+    std::shared_ptr<Material> Copy() const;
+
+    const std::string& Name() const { return m_Name; }
+    void SetName(std::string name) { m_Name = std::move(name); }
+
+    void Set(PropertyId property, float value);
+    void Set(PropertyId property, int value) { Set(property, static_cast<float>(value)); }
+    void Set(PropertyId property, const glm::vec4& value);
+    void Set(PropertyId property, const Colour& value) { Set(property, glm::vec4(value.R, value.G, value.B, value.A)); }
+    void Set(PropertyId property, std::shared_ptr<Texture> texture);
+    /// Scale and offset of a texture's coordinates.
+    void SetTextureFrame(PropertyId property, const glm::vec2& scale, const glm::vec2& offset);
+
+    bool Has(PropertyId property) const;
+    float Float(PropertyId property) const;
+    glm::vec4 Vector(PropertyId property) const;
+    std::shared_ptr<Texture> TextureOf(PropertyId property) const;
+
+    void Switch(std::string_view keyword, bool on);
+    bool IsSwitched(std::string_view keyword) const;
+
+    /// A value shared by all materials.
+    static void SetShared(PropertyId property, const glm::vec4& value);
+    static void SetShared(PropertyId property, std::shared_ptr<Texture> texture);
+
+    /// Grows with every change: whoever keeps something made from this material sees that it is old.
+    unsigned Version() const { return m_Version; }
+
+private:
+    friend class Painter;
+
+    struct Value
+    {
+        PropertyId Property;
+        glm::vec4 Numbers;
+        std::shared_ptr<Texture> Picture;
+        glm::vec4 Frame = glm::vec4(1.0f, 1.0f, 0.0f, 0.0f);
+    };
+
+    Value& Slot(PropertyId property);
+    const Value* Find(PropertyId property) const;
+
+    std::string m_Name;
+    const Shader* m_Shader = nullptr;
+    std::vector<Value> m_Values;
+    std::vector<std::string> m_Switches;
+    unsigned m_Version = 1;
+};
+
+}

@@ -1,0 +1,76 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <span>
+#include <vector>
+
+#include <glm/mat4x4.hpp>
+#include <glm/vec2.hpp>
+
+#include "Engine/Numbers/Colour.h"
+
+namespace Engine
+{
+
+class Material;
+class Texture;
+
+/// One corner. Everything that has no texture of its own lies on the pages of the shared atlas (see
+/// Engine/Art/Atlas.h), pictures and letters alike, so that whole screens are drawn in one call.
+struct Vertex
+{
+    glm::vec2 Position;   // world units
+    glm::vec2 Picture;    // texture coordinates, 0 to 1, (0, 0) is the lower left
+    PackedColour Tint;    // multiplied with the picture; the face of letters
+    PackedColour Edge;    // outline of letters, unused by pictures
+    float Page = 0.0f;    // page of the atlas
+    float Letter = 0.0f;  // 0 for pictures; for letters: pixels of the screen the distance field spans
+    float Outline = 0.0f; // letters: width of the outline as a share of the field, 0 to 0.5
+};
+
+/// A rectangle in world units.
+struct Area
+{
+    glm::vec2 Low;
+    glm::vec2 High;
+
+    bool operator==(const Area&) const = default;
+};
+
+/// What is handed to the painter in one piece: corners, four to a quad (lower left, upper left, upper right, lower
+/// right), drawn in the order of their coming.
+struct Patch
+{
+    std::span<const Vertex> Corners;
+    const Material* Look = nullptr; // none: the plain one
+    const Texture* Own = nullptr;   // none: the atlas
+    const Area* Clip = nullptr;     // none: everything shows
+};
+
+/// Collects patches and draws them in as few calls as their materials, textures and clips allow.
+class Painter
+{
+public:
+    Painter();
+    ~Painter();
+
+    /// Everything until `End` is drawn into the target (none: the window) as seen through the matrix.
+    void Begin(const Texture* target, const glm::mat4& view);
+    void Clear(const Colour& colour);
+    void Add(const Patch& patch);
+    void End();
+
+    /// Draws one texture over the whole of another through a material: blurs and copies.
+    void Copy(const Texture& from, const Texture* to, const Material* look);
+
+    /// Calls to the device since `NewFrame`.
+    int DrawCalls() const;
+    void NewFrame();
+
+private:
+    struct State;
+    std::unique_ptr<State> m_State;
+};
+
+}

@@ -1,0 +1,72 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <span>
+#include <string>
+#include <vector>
+
+#include <glm/vec2.hpp>
+
+#include "Engine/Numbers/Colour.h"
+
+namespace Engine
+{
+
+enum class TextureFilter
+{
+    Point,
+    Smooth
+};
+
+enum class TextureWrap
+{
+    Clamp,
+    Repeat
+};
+
+/// Pixels as the program holds them: four bytes each, lowest row first, colours not multiplied by alpha.
+struct Pixels
+{
+    int Width = 0;
+    int Height = 0;
+    std::vector<std::uint8_t> Bytes;
+};
+
+/// A picture on the graphics device; it can also be drawn into. Made without a device it only keeps its size.
+class Texture
+{
+public:
+    static std::shared_ptr<Texture> FromPixels(const Pixels& pixels, TextureFilter filter = TextureFilter::Smooth,
+                                               TextureWrap wrap = TextureWrap::Clamp);
+    /// PNG or JPEG. None when the bytes are neither or the picture is larger than 8192 pixels a side.
+    static std::shared_ptr<Texture> FromFile(std::span<const std::uint8_t> bytes);
+    /// Something to draw into.
+    static std::shared_ptr<Texture> Target(int width, int height);
+    ~Texture();
+
+    Texture(const Texture&) = delete;
+    Texture& operator=(const Texture&) = delete;
+
+    int Width() const { return m_Width; }
+    int Height() const { return m_Height; }
+    unsigned Handle() const { return m_Handle; }
+
+    void SetPixels(const Pixels& pixels);
+    /// Waits for the device: for captures and tests, not for every frame.
+    Pixels ReadPixels() const;
+
+private:
+    Texture() = default;
+
+    int m_Width = 0;
+    int m_Height = 0;
+    unsigned m_Handle = 0;
+    unsigned m_Frame = 0;
+};
+
+/// Decodes PNG or JPEG bytes; empty pixels when that fails.
+Pixels DecodePicture(std::span<const std::uint8_t> bytes);
+std::vector<std::uint8_t> EncodePng(const Pixels& pixels);
+
+}
