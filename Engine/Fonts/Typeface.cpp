@@ -1,0 +1,179 @@
+#include "Engine/Fonts/Typeface.h"
+
+#include <filesystem>
+
+#include "Engine/Art/Atlas.h"
+#include "Engine/Debug/Logger.h"
+#include "Engine/Fonts/FieldStore.h"
+#include "Engine/Fonts/FontFile.h"
+#include "Engine/Storage/Files.h"
+
+namespace Engine
+{
+
+namespace
+{
+
+const Logger& Log = Logger::For("Fonts");
+
+constexpr std::string_view TitleFont = "cinzel";
+constexpr std::string_view TextFont = "alegreya-sans";
+/// The text font's own digits dance up and down.
+constexpr std::string_view DigitFont = "amaranth";
+constexpr float DigitScale = 0.96f;
+
+/// A package has one file for each.
+constexpr std::string_view Scripts[] = {"latin",     "latin-ext", "cyrillic",  "cyrillic-ext",
+                                        "greek",     "greek-ext", "vietnamese"};
+
+FontFile& FileOf(std::string_view package, std::string_view script, int weight)
+{
+    static std::map<std::string, std::unique_ptr<FontFile>> s_Files;
+    const std::string name = std::string(package) + "/files/" + std::string(package) + "-" + std::string(script) + "-" +
+                             std::to_string(weight) + "-normal.woff";
+    std::unique_ptr<FontFile>& file = s_Files[name];
+    if (!file)
+        file = std::make_unique<FontFile>(ContentFolder().Root() + "/../node_modules/@fontsource/" + name);
+    static std::set<std::string_view> s_Missing;
+    if (script == Scripts[0] && !std::filesystem::exists(file->Path()) && s_Missing.insert(package).second)
+        Log.Error("There is no font ", file->Path(), ". Is its package installed?");
+    return *file;
+}
+
+FieldStore& Fields()
+{
+    static FieldStore s_Fields = [] {
+        CacheFolder().MakeFolder("Letters");
+        return FieldStore(CacheFolder().FullPath("Letters/Fields").value_or(""));
+    }();
+    return s_Fields;
+}
+
+const LetterField& FieldOf(FontFile& file, unsigned glyph)
+{
+    if (const LetterField* field = Fields().Find(file.Name(), glyph))
+        return *field;
+    return Fields().Add(file.Name(), glyph, LetterField::Make(file.OutlineOf(glyph)));
+}
+
+/// Signs that say how to treat their neighbours.
+bool IsInvisible(char32_t letter)
+{
+    return letter < 0x20 || letter == 0xAD || (letter >= 0x200B && letter <= 0x200F) ||
+           (letter >= 0x202A && letter <= 0x202E) || (letter >= 0x2060 && letter <= 0x206F) ||
+           (letter >= 0xFE00 && letter <= 0xFE0F) || letter == 0xFEFF;
+}
+
+}
+
+Typeface& Typeface::Of(std::string_view font, int weight)
+{
+    static std::map<std::pair<bool, int>, std::unique_ptr<Typeface>> s_Faces;
+    std::unique_ptr<Typeface>& face = s_Faces[{font == "title", weight}];
+    if (!face)
+        face.reset(new Typeface(font, weight));
+    return *face;
+}
+
+Typeface::Typeface(std::string_view font, int weight)
+{
+    if (font == "title")
+    {
+        AddFont(TitleFont, weight);
+        AddFont(TextFont, 800);
+    }
+    else
+    {
+        m_Sources.push_back({&FileOf(DigitFont, "latin", weight <= 500 ? 400 : 700), DigitScale, true});
+        AddFont(TextFont, weight);
+        // Better than nothing when a package or a weight is missing.
+        AddFont(TextFont, 700);
+        AddFont(TitleFont, 700);
+    }
+    if (const Source* source = SourceOf('H'))
+        m_CapHeight = source->File->CapHeight();
+}
+
+void Typeface::AddFont(std::string_view package, int weight)
+{
+    for (const std::string_view script : Scripts)
+        m_Sources.push_back({&FileOf(package, script, weight)});
+}
+
+const Typeface::Source* Typeface::SourceOf(char32_t letter) const
+{
+    const bool isDigit = letter >= '0' && letter <= '9';
+    for (const Source& source : m_Sources)
+        if ((isDigit || !source.HasOnlyDigits) && source.File->Glyph(letter) != 0)
+            return &source;
+    return nullptr;
+}
+
+Glyph* Typeface::GlyphOf(const Source& source, unsigned number)
+{
+    const std::uint64_t key = static_cast<std::uint64_t>(&source - m_Sources.data()) << 32 | number;
+    std::unique_ptr<Glyph>& glyph = m_Glyphs[key];
+    if (!glyph)
+        glyph = std::make_unique<Glyph>(
+            Glyph{source.File, number, source.Scale, source.File->Advance(number) * source.Scale});
+    return glyph.get();
+}
+
+Glyph* Typeface::MakeFirst(char32_t letter)
+{
+    if (IsInvisible(letter))
+        return &m_Nothing;
+    if (const Source* source = SourceOf(letter))
+        return GlyphOf(*source, source->File->Glyph(letter));
+    const Source* any = SourceOf(' ');
+    return any ? GlyphOf(*any, 0) : &m_Nothing;
+}
+
+Glyph* Typeface::First(char32_t letter)
+{
+    Glyph*& glyph = m_Firsts[letter];
+    if (!glyph)
+        glyph = MakeFirst(letter);
+    return glyph;
+}
+
+const Typeface::Step& Typeface::Next(char32_t before, char32_t letter)
+{
+    const auto [found, isNew] = m_Steps.try_emplace(static_cast<std::uint64_t>(before) << 32 | letter);
+    Step& step = found->second;
+    if (!isNew)
+        return step;
+    step.Shape = First(letter);
+    const Source* source = SourceOf(letter);
+    if (!source || source != SourceOf(before))
+        return step;
+    const FontFile::Pair pair = source->File->Join(before, letter);
+    if (pair.Left != First(before)->Number)
+        step.Before = GlyphOf(*source, pair.Left);
+    step.Shape = pair.Right == 0 ? nullptr : GlyphOf(*source, pair.Right);
+    step.Kerning = pair.Kerning * source->Scale;
+    return step;
+}
+
+void Typeface::Draw(Glyph& glyph)
+{
+    if (glyph.AtlasVersion == Atlas::Version())
+        return;
+    glyph.AtlasVersion = Atlas::Version();
+    if (!glyph.File)
+        return;
+    const LetterField& field = FieldOf(*glyph.File, glyph.Number);
+    if (field.Values.empty())
+        return;
+    Pixels pixels{field.Size.x, field.Size.y, std::vector<std::uint8_t>(field.Values.size() * 4, 255)};
+    for (size_t i = 0; i < field.Values.size(); ++i)
+        pixels.Bytes[i * 4 + 3] = field.Values[i];
+    const Atlas::Place place = Atlas::Add(pixels);
+    glyph.Low = glm::vec2(field.Low) * (glyph.Scale / LetterField::Resolution);
+    glyph.High = glm::vec2(field.Low + field.Size) * (glyph.Scale / LetterField::Resolution);
+    glyph.PictureLow = glm::vec2(place.Low) / static_cast<float>(Atlas::PageSize);
+    glyph.PictureHigh = glm::vec2(place.Low + place.Size) / static_cast<float>(Atlas::PageSize);
+    glyph.Page = static_cast<float>(place.Page);
+}
+
+}
