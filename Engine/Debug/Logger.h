@@ -6,6 +6,11 @@
 #include <string>
 #include <string_view>
 
+namespace log4cxx
+{
+class Logger;
+}
+
 namespace Engine
 {
 
@@ -21,7 +26,7 @@ enum class LogLevel
 struct LogLine
 {
     LogLevel Level = LogLevel::Info;
-    std::string Source; // the logger's name, empty for plain lines
+    std::string Source; // the logger's name
     std::string Text;
 };
 
@@ -35,7 +40,7 @@ class Logger
 public:
     /// One logger a name, valid as long as the process.
     static const Logger& For(std::string_view name);
-    /// For lines that belong to no class.
+    /// For lines that belong to no class; named "Plain".
     static const Logger& Plain();
 
     template <typename... Parts>
@@ -78,6 +83,8 @@ public:
     static int Errors();
 
 private:
+    struct State;
+
     explicit Logger(std::string_view name) : m_Name(name) {}
 
     template <typename... Parts>
@@ -117,9 +124,7 @@ private:
 
     std::string m_Name;
     std::atomic<LogLevel> m_Lowest = LogLevel::Info;
-
-    struct State;
-    friend State;
+    log4cxx::Logger* m_Output = nullptr; // none: the console
 };
 
 }
