@@ -28,9 +28,7 @@ bool DatabaseError::IsDamage() const
     return (Code & 0xFF) == SQLITE_CORRUPT || (Code & 0xFF) == SQLITE_NOTADB;
 }
 
-Statement::Statement(sqlite3_stmt* statement) : m_Statement(statement)
-{
-}
+Statement::Statement(sqlite3_stmt* statement) : m_Statement(statement) {}
 
 void Statement::Finalize::operator()(sqlite3_stmt* statement) const
 {

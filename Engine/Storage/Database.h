@@ -28,7 +28,8 @@ class Statement
 {
 public:
     /// Starts again, with these values in place of the question marks.
-    template <typename... Values> Statement& With(const Values&... values)
+    template <typename... Values>
+    Statement& With(const Values&... values)
     {
         Reset();
         int place = 0;

@@ -7,8 +7,8 @@
 namespace Engine
 {
 
-/// Values by key that outlive the process, kept in the data folder. They are held in memory and read from there; `Flush`
-/// writes what has changed, and so does the end of the process. What was flushed outlives a kill.
+/// Values by key that outlive the process, kept in the data folder. They are held in memory and read from there;
+/// `Flush` writes what has changed, and so does the end of the process. What was flushed outlives a kill.
 class Preferences
 {
 public:

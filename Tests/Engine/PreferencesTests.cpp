@@ -1,0 +1,124 @@
+#include "Engine/Storage/Preferences.h"
+
+#include <csignal>
+#include <filesystem>
+#include <fstream>
+
+#include <sys/resource.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <gtest/gtest.h>
+
+#include "Engine/Storage/Files.h"
+
+using namespace Engine;
+
+namespace
+{
+
+class PreferencesTest : public testing::Test
+{
+protected:
+    PreferencesTest()
+    {
+        Preferences::Close();
+        std::filesystem::remove_all(m_Folder);
+        SetDataFolder(m_Folder);
+    }
+    ~PreferencesTest() override
+    {
+        Preferences::Close();
+        SetDataFolder(m_Before);
+        std::filesystem::remove_all(m_Folder);
+    }
+
+    std::string m_Before = DataFolder().Root();
+    std::string m_Folder = testing::TempDir() + "Vardun-preferences";
+};
+
+}
+
+TEST_F(PreferencesTest, OutliveTheProcessByKind)
+{
+    Preferences::SetText("Text", std::string("a\0ö", 4));
+    Preferences::SetNumber("Number", -2147483647 - 1);
+    Preferences::SetFloat("Float", 0.1f);
+    Preferences::SetText("Gone", "x");
+    ASSERT_TRUE(Preferences::Flush());
+    Preferences::Delete("Gone");
+    Preferences::SetText("Empty", "");
+    Preferences::Close();
+
+    EXPECT_EQ(Preferences::GetText("Text"), std::string("a\0ö", 4));
+    EXPECT_EQ(Preferences::GetNumber("Number"), -2147483647 - 1);
+    EXPECT_EQ(Preferences::GetFloat("Float"), 0.1f);
+    EXPECT_EQ(Preferences::GetText("Empty", "x"), "");
+    EXPECT_FALSE(Preferences::Has("Gone"));
+    EXPECT_EQ(Preferences::GetNumber("Text", 7), 7);
+    EXPECT_EQ(Preferences::GetFloat("Number", 7.0f), 7.0f);
+
+    Preferences::DeleteAll();
+    Preferences::SetNumber("New", 1);
+    Preferences::Close();
+    EXPECT_FALSE(Preferences::Has("Text"));
+    EXPECT_EQ(Preferences::GetNumber("New"), 1);
+}
+
+TEST_F(PreferencesTest, KeepWhatWasFlushedWhenKilled)
+{
+    for (int round = 1; round <= 5; ++round)
+    {
+        const pid_t child = fork();
+        if (child == 0)
+        {
+            Preferences::SetText("Record", std::string(10000, static_cast<char>('a' + round)));
+            Preferences::SetNumber("Round", Preferences::GetNumber("Round") + 1);
+            Preferences::Flush();
+            Preferences::SetNumber("Round", -1);
+            kill(getpid(), SIGKILL);
+        }
+        int status = 0;
+        waitpid(child, &status, 0);
+        ASSERT_TRUE(WIFSIGNALED(status));
+    }
+    EXPECT_EQ(Preferences::GetNumber("Round"), 5);
+    EXPECT_EQ(Preferences::GetText("Record"), std::string(10000, 'f'));
+}
+
+TEST_F(PreferencesTest, SetADamagedFileAside)
+{
+    std::filesystem::create_directories(m_Folder);
+    std::ofstream(m_Folder + "/Preferences.db") << std::string(5000, 'x');
+    EXPECT_FALSE(Preferences::Has("Key"));
+    Preferences::SetText("Key", "value");
+    EXPECT_TRUE(Preferences::Flush());
+    EXPECT_EQ(std::filesystem::file_size(m_Folder + "/Preferences.damaged-1.db"), 5000u);
+
+    Preferences::Close();
+    EXPECT_EQ(Preferences::GetText("Key"), "value");
+}
+
+TEST_F(PreferencesTest, KeepValuesInMemoryWhileTheDiskIsFull)
+{
+    Preferences::SetText("Old", "old");
+    ASSERT_TRUE(Preferences::Flush());
+    const auto handler = std::signal(SIGXFSZ, SIG_IGN);
+    rlimit before;
+    getrlimit(RLIMIT_FSIZE, &before);
+    const rlimit full = {100000, before.rlim_max};
+    setrlimit(RLIMIT_FSIZE, &full);
+
+    Preferences::SetText("Large", std::string(1000000, 'x'));
+    Preferences::Delete("Old");
+    EXPECT_FALSE(Preferences::Flush());
+    EXPECT_FALSE(Preferences::Flush());
+    EXPECT_EQ(Preferences::GetText("Large").size(), 1000000u);
+
+    setrlimit(RLIMIT_FSIZE, &before);
+    std::signal(SIGXFSZ, handler);
+    EXPECT_TRUE(Preferences::Flush());
+    Preferences::Close();
+    EXPECT_EQ(Preferences::GetText("Large").size(), 1000000u);
+    EXPECT_FALSE(Preferences::Has("Old"));
+}
