@@ -12,12 +12,13 @@ namespace
 {
 
 /// Changes with everything that changes the fields of the same fonts.
-constexpr std::uint32_t Version = 1;
+constexpr std::uint16_t Version = 1;
 
 struct Record
 {
     std::uint32_t Check = 0; // of all that follows
-    std::uint32_t Version = 0;
+    std::uint16_t Version = 0;
+    std::uint16_t Resolution = 0;
     std::uint64_t Key = 0;
     std::int16_t Low[2] = {};
     std::uint16_t Size[2] = {};
@@ -26,8 +27,10 @@ struct Record
 std::uint32_t CheckOf(const Record& record, std::span<const std::uint8_t> values)
 {
     constexpr size_t skipped = sizeof(record.Check);
-    const uLong sum = crc32(0, reinterpret_cast<const Bytef*>(&record) + skipped, sizeof(record) - skipped);
-    return static_cast<std::uint32_t>(crc32(sum, values.data(), static_cast<uInt>(values.size())));
+    uLong sum = crc32(0, reinterpret_cast<const Bytef*>(&record) + skipped, sizeof(record) - skipped);
+    if (!values.empty())
+        sum = crc32(sum, values.data(), static_cast<uInt>(values.size()));
+    return static_cast<std::uint32_t>(sum);
 }
 
 std::uint64_t KeyOf(std::string_view font, unsigned glyph)
@@ -46,13 +49,15 @@ FieldStore::FieldStore(std::string path) : m_Path(std::move(path))
 
 void FieldStore::Read()
 {
-    std::ifstream file(m_Path, std::ios::binary);
+    std::ifstream file(m_Path, std::ios::binary | std::ios::ate);
     if (!file)
         return;
-    const std::vector<char> bytes{std::istreambuf_iterator<char>(file), {}};
+    std::vector<char> bytes(static_cast<size_t>(file.tellg()));
+    file.seekg(0);
+    file.read(bytes.data(), static_cast<std::streamsize>(bytes.size()));
     size_t used = 0;
     Record record;
-    while (bytes.size() - used > sizeof(record))
+    while (bytes.size() - used >= sizeof(record))
     {
         std::memcpy(&record, bytes.data() + used, sizeof(record));
         const size_t begin = used + sizeof(record);
@@ -62,7 +67,8 @@ void FieldStore::Read()
         const std::span values(reinterpret_cast<const std::uint8_t*>(bytes.data()) + begin, size);
         if (CheckOf(record, values) != record.Check)
             break;
-        m_Fields[record.Key] = {{record.Low[0], record.Low[1]},
+        m_Fields[record.Key] = {record.Resolution,
+                                {record.Low[0], record.Low[1]},
                                 {record.Size[0], record.Size[1]},
                                 std::vector<std::uint8_t>(values.begin(), values.end())};
         used = begin + size;
@@ -82,6 +88,7 @@ const LetterField& FieldStore::Add(std::string_view font, unsigned glyph, Letter
 {
     Record record;
     record.Version = Version;
+    record.Resolution = static_cast<std::uint16_t>(field.Resolution);
     record.Key = KeyOf(font, glyph);
     for (int i = 0; i < 2; ++i)
     {

@@ -15,13 +15,13 @@ using Outline = std::vector<std::vector<glm::vec2>>;
 /// more inside. Around corners the distances keep the corner's shape, so that outlines have corners too.
 struct LetterField
 {
-    /// Texels a font size.
-    static constexpr float Resolution = 64.0f;
     /// Share of the font size between the values 0 and 1.
     static constexpr float Span = 0.25f;
 
-    static LetterField Make(const Outline& outline);
+    /// `resolution` is texels a font size. The finest strokes need about two texels.
+    static LetterField Make(const Outline& outline, int resolution);
 
+    int Resolution = 1;
     glm::ivec2 Low{0}; // lower left corner in texels from the pen
     glm::ivec2 Size{0};
     std::vector<std::uint8_t> Values; // lowest row first

@@ -17,6 +17,7 @@ struct TextStyle
     Colour Edge{0.102f, 0.055f, 0.031f, 1.0f};
     float Outline = 0.0f; // width in layout units
     float Shadow = 0.0f;  // the same text moved straight down by so much
+    float Spacing = 0.0f; // more room between letters, as a share of the size
 
     bool operator==(const TextStyle&) const = default;
 

@@ -22,9 +22,13 @@ constexpr std::string_view TextFont = "alegreya-sans";
 constexpr std::string_view DigitFont = "amaranth";
 constexpr float DigitScale = 0.96f;
 
+/// Titles are large and have fine serifs.
+constexpr int TitleResolution = 96;
+constexpr int TextResolution = 64;
+
 /// A package has one file for each.
-constexpr std::string_view Scripts[] = {"latin",     "latin-ext", "cyrillic",  "cyrillic-ext",
-                                        "greek",     "greek-ext", "vietnamese"};
+constexpr std::string_view Scripts[] = {"latin", "latin-ext", "cyrillic",  "cyrillic-ext",
+                                        "greek", "greek-ext", "vietnamese"};
 
 FontFile& FileOf(std::string_view package, std::string_view script, int weight)
 {
@@ -53,7 +57,8 @@ const LetterField& FieldOf(FontFile& file, unsigned glyph)
 {
     if (const LetterField* field = Fields().Find(file.Name(), glyph))
         return *field;
-    return Fields().Add(file.Name(), glyph, LetterField::Make(file.OutlineOf(glyph)));
+    const int resolution = file.Name().starts_with(TitleFont) ? TitleResolution : TextResolution;
+    return Fields().Add(file.Name(), glyph, LetterField::Make(file.OutlineOf(glyph), resolution));
 }
 
 /// Signs that say how to treat their neighbours.
@@ -169,8 +174,9 @@ void Typeface::Draw(Glyph& glyph)
     for (size_t i = 0; i < field.Values.size(); ++i)
         pixels.Bytes[i * 4 + 3] = field.Values[i];
     const Atlas::Place place = Atlas::Add(pixels);
-    glyph.Low = glm::vec2(field.Low) * (glyph.Scale / LetterField::Resolution);
-    glyph.High = glm::vec2(field.Low + field.Size) * (glyph.Scale / LetterField::Resolution);
+    const float texel = glyph.Scale / static_cast<float>(field.Resolution);
+    glyph.Low = glm::vec2(field.Low) * texel;
+    glyph.High = glm::vec2(field.Low + field.Size) * texel;
     glyph.PictureLow = glm::vec2(place.Low) / static_cast<float>(Atlas::PageSize);
     glyph.PictureHigh = glm::vec2(place.Low + place.Size) / static_cast<float>(Atlas::PageSize);
     glyph.Page = static_cast<float>(place.Page);
