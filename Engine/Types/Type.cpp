@@ -1,0 +1,205 @@
+#include "Engine/Types/Type.h"
+
+#include <cxxabi.h>
+
+namespace Engine
+{
+
+namespace
+{
+
+struct Fact
+{
+    const Type* Class;
+    std::type_index Kind;
+    const void* Value;
+};
+
+/// Entries are made before main, in any order, so everything they need is made on first use.
+struct Registry
+{
+    std::vector<Type*> All;
+    std::vector<Fact> Facts;
+    std::unordered_map<std::string_view, const Type*> ByName;
+    std::unordered_map<std::type_index, const Type*> ByInfo;
+    std::size_t Indexed = 0;
+    int LastIndex = 0;
+};
+
+Registry& TheRegistry()
+{
+    static auto* registry = new Registry(); // outlives everything that is destroyed at the end of the process
+    return *registry;
+}
+
+Registry& Indexed()
+{
+    Registry& registry = TheRegistry();
+    for (; registry.Indexed < registry.All.size(); registry.Indexed++)
+    {
+        const Type* type = registry.All[registry.Indexed];
+        registry.ByName.emplace(type->Name(), type);
+        registry.ByInfo.emplace(type->Info(), type);
+    }
+    return registry;
+}
+
+}
+
+std::string Type::FullName() const
+{
+    int status = 0;
+    std::unique_ptr<char, void (*)(void*)> text(abi::__cxa_demangle(m_Info->name(), nullptr, nullptr, &status),
+                                                std::free);
+    std::string name = text ? text.get() : m_Info->name();
+    for (std::size_t at = 0; (at = name.find("::", at)) != std::string::npos;)
+        name.replace(at, 2, ".");
+    return name;
+}
+
+const Type::Description& Type::Described() const
+{
+    if (!m_Description)
+    {
+        auto* description = new Description(); // kept for as long as the process lives, like the type itself
+        if (m_Describe)
+            m_Describe(*description);
+        m_Description = description;
+    }
+    return *m_Description;
+}
+
+std::span<const BaseClass> Type::Bases() const
+{
+    return Described().Bases;
+}
+
+std::span<const Field> Type::Fields() const
+{
+    return Described().Fields;
+}
+
+std::span<const Operation> Type::Operations() const
+{
+    return Described().Operations;
+}
+
+const Field* Type::FindField(std::string_view name) const
+{
+    // From the end: a derived class's member hides one of its base.
+    const auto& fields = Described().Fields;
+    const auto found = std::find_if(fields.rbegin(), fields.rend(), [&](const Field& f) { return f.Name == name; });
+    return found == fields.rend() ? nullptr : &*found;
+}
+
+const Operation* Type::FindOperation(std::string_view name) const
+{
+    const auto& all = Described().Operations;
+    const auto found = std::find_if(all.rbegin(), all.rend(), [&](const Operation& o) { return o.Name == name; });
+    return found == all.rend() ? nullptr : &*found;
+}
+
+bool Type::Is(const Type& other) const
+{
+    if (this == &other)
+        return true;
+    return std::ranges::any_of(Bases(), [&](const BaseClass& base) { return base.Class->Is(other); });
+}
+
+std::vector<const Type*> Type::Ancestors() const
+{
+    std::vector<const Type*> all;
+    for (const BaseClass& base : Bases())
+        if (std::ranges::find(all, base.Class) == all.end())
+            all.push_back(base.Class);
+    for (std::size_t i = 0; i < all.size(); i++)
+        for (const BaseClass& base : all[i]->Bases())
+            if (std::ranges::find(all, base.Class) == all.end())
+                all.push_back(base.Class);
+    return all;
+}
+
+void* Type::Upcast(void* object, const Type& base) const
+{
+    if (this == &base)
+        return object;
+    for (const BaseClass& direct : Bases())
+        if (!direct.IsVirtual)
+            if (void* found = direct.Class->Upcast(static_cast<char*>(object) + direct.Offset, base))
+                return found;
+    return nullptr;
+}
+
+int Type::Index() const
+{
+    if (m_Index < 0)
+        m_Index = TheRegistry().LastIndex++;
+    return m_Index;
+}
+
+void Types::Enter(Type& type)
+{
+    TheRegistry().All.push_back(&type);
+}
+
+void Types::Attach(const Type& type, const std::type_info& fact, const void* value)
+{
+    TheRegistry().Facts.push_back({&type, fact, value});
+}
+
+const Type* Types::Named(std::string_view name)
+{
+    const Registry& registry = Indexed();
+    if (const auto found = registry.ByName.find(name); found != registry.ByName.end())
+        return found->second;
+    if (name.find('.') != std::string_view::npos)
+        for (const Type* type : registry.All)
+            if (name.ends_with(type->Name()) && type->FullName() == name)
+                return type;
+    return nullptr;
+}
+
+const Type* Types::Of(const std::type_info& info)
+{
+    const Registry& registry = Indexed();
+    const auto found = registry.ByInfo.find(info);
+    return found == registry.ByInfo.end() ? nullptr : found->second;
+}
+
+std::vector<const Type*> Types::DerivedFrom(const Type& base)
+{
+    std::vector<const Type*> result;
+    for (const Type* type : TheRegistry().All)
+        if (type->CanBeMade() && type->Is(base))
+            result.push_back(type);
+    std::ranges::stable_sort(result, {}, &Type::Name);
+    return result;
+}
+
+std::span<const Type* const> Types::All()
+{
+    return TheRegistry().All;
+}
+
+const void* Types::FactOf(const Type& type, const std::type_info& fact)
+{
+    for (const Fact& entry : TheRegistry().Facts)
+        if (entry.Class == &type && entry.Kind == fact)
+            return entry.Value;
+    for (const BaseClass& base : type.Bases())
+        if (const void* found = FactOf(*base.Class, fact))
+            return found;
+    return nullptr;
+}
+
+std::vector<const Type*> Types::WithFact(const std::type_info& fact)
+{
+    std::vector<const Type*> result;
+    for (const Type* type : TheRegistry().All)
+        if (FactOf(*type, fact))
+            result.push_back(type);
+    std::ranges::stable_sort(result, {}, &Type::Name);
+    return result;
+}
+
+}

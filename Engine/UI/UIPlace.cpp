@@ -1,0 +1,111 @@
+#include "Engine/UI/UIPlace.h"
+
+#include "Engine/Types/Describe.h"
+
+namespace Engine
+{
+
+glm::vec2 UIPlace::ParentSize() const
+{
+    const auto* parent = dynamic_cast<const UIPlace*>(ParentPlace());
+    return parent ? parent->Size() : glm::vec2(0.0f);
+}
+
+glm::vec2 UIPlace::AnchorPoint() const
+{
+    const auto* parent = dynamic_cast<const UIPlace*>(ParentPlace());
+    if (!parent)
+        return glm::vec2(0.0f);
+    const glm::vec2 share = m_AnchorLow + (m_AnchorHigh - m_AnchorLow) * m_Pivot;
+    return parent->Size() * (share - parent->m_Pivot);
+}
+
+void UIPlace::FindLocalPosition() const
+{
+    m_Position = glm::vec3(AnchorPoint() + m_AnchoredPosition, m_Position.z);
+}
+
+void UIPlace::TakeLocalPosition(const glm::vec3& position)
+{
+    m_Position.z = position.z;
+    m_AnchoredPosition = glm::vec2(position) - AnchorPoint();
+}
+
+glm::vec2 UIPlace::Size() const
+{
+    if (m_AnchorLow == m_AnchorHigh)
+        return m_SizeBeyondAnchors;
+    return ParentSize() * (m_AnchorHigh - m_AnchorLow) + m_SizeBeyondAnchors;
+}
+
+Area UIPlace::Rectangle() const
+{
+    const glm::vec2 size = Size();
+    return {-size * m_Pivot, size * (1.0f - m_Pivot)};
+}
+
+void UIPlace::SetAnchors(const glm::vec2& low, const glm::vec2& high)
+{
+    m_AnchorLow = low;
+    m_AnchorHigh = high;
+    Moved();
+}
+
+void UIPlace::SetPivot(const glm::vec2& pivot)
+{
+    m_Pivot = pivot;
+    Moved();
+}
+
+void UIPlace::SetAnchoredPosition(const glm::vec2& position)
+{
+    if (m_AnchoredPosition == position)
+        return;
+    m_AnchoredPosition = position;
+    Moved();
+}
+
+void UIPlace::SetSizeBeyondAnchors(const glm::vec2& size)
+{
+    if (m_SizeBeyondAnchors == size)
+        return;
+    m_SizeBeyondAnchors = size;
+    Moved();
+}
+
+void UIPlace::SetOffsets(const glm::vec2& low, const glm::vec2& high)
+{
+    m_SizeBeyondAnchors = high - low;
+    m_AnchoredPosition = low + m_SizeBeyondAnchors * m_Pivot;
+    Moved();
+}
+
+void UIPlace::Resize(const glm::vec2& size)
+{
+    SetSizeBeyondAnchors(size - ParentSize() * (m_AnchorHigh - m_AnchorLow));
+}
+
+void UIPlace::ResizeAlong(int axis, float size)
+{
+    glm::vec2 beyond = m_SizeBeyondAnchors;
+    beyond[axis] = size - ParentSize()[axis] * (m_AnchorHigh[axis] - m_AnchorLow[axis]);
+    SetSizeBeyondAnchors(beyond);
+}
+
+std::array<glm::vec3, 4> UIPlace::WorldCorners() const
+{
+    const Area area = Rectangle();
+    return {ToWorld({area.Low, 0.0f}), ToWorld({area.Low.x, area.High.y, 0.0f}), ToWorld({area.High, 0.0f}),
+            ToWorld({area.High.x, area.Low.y, 0.0f})};
+}
+
+bool UIPlace::HoldsWorldPoint(const glm::vec2& point) const
+{
+    const Area area = Rectangle();
+    const glm::vec2 local = ToLocal({point, Position().z});
+    return local.x >= area.Low.x && local.x < area.High.x && local.y >= area.Low.y && local.y < area.High.y;
+}
+
+}
+
+ENGINE_TYPE(Engine::UIPlace);
