@@ -17,7 +17,8 @@ class Material;
 class Texture;
 
 /// One corner. Everything that has no texture of its own lies on the pages of the shared atlas (see
-/// Engine/Art/Atlas.h), pictures and letters alike, so that whole screens are drawn in one call.
+/// Engine/Art/Atlas.h), pictures and letters alike, so that whole screens are drawn in one call. Textures hold colours
+/// multiplied by alpha; the distance field of letters lies in the alpha channel, 0.5 is their edge.
 struct Vertex
 {
     glm::vec2 Position;   // world units
@@ -25,8 +26,9 @@ struct Vertex
     PackedColour Tint;    // multiplied with the picture; the face of letters
     PackedColour Edge;    // outline of letters, unused by pictures
     float Page = 0.0f;    // page of the atlas
-    float Letter = 0.0f;  // 0 for pictures; for letters: pixels of the screen the distance field spans
+    float Letter = 0.0f;  // 0 for pictures; for letters: world units that the distance field spans, from 0 to 1
     float Outline = 0.0f; // letters: width of the outline as a share of the field, 0 to 0.5
+    float Glow = 0.0f;    // 0 covers what lies behind, 1 adds its light to it
 };
 
 /// A rectangle in world units.

@@ -65,6 +65,10 @@ private:
     unsigned m_Frame = 0;
 };
 
+/// Colours multiplied by alpha, as textures hold them: scaled pictures then show no fringes. `Texture` does so itself.
+void Premultiply(Pixels& pixels);
+void Unpremultiply(Pixels& pixels);
+
 /// Decodes PNG or JPEG bytes; empty pixels when that fails.
 Pixels DecodePicture(std::span<const std::uint8_t> bytes);
 std::vector<std::uint8_t> EncodePng(const Pixels& pixels);

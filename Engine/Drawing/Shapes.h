@@ -1,0 +1,99 @@
+#pragma once
+
+#include <span>
+#include <vector>
+
+#include <glm/mat3x2.hpp>
+#include <glm/vec2.hpp>
+
+#include "Engine/Drawing/Painter.h"
+
+namespace Engine
+{
+
+class Sprite;
+struct SpriteFrame;
+
+/// Shapes as corners for the painter. Every function appends whole quads to a list that its caller keeps, so that
+/// nothing is allocated once the list has grown. Areas are given in the shape's own plane; the placement (x axis,
+/// y axis, origin) carries them into the world.
+using Placement = glm::mat3x2;
+
+/// What a shape is painted with: the pixels of a picture and a colour, or one each for the upper and the lower edge.
+struct Paint
+{
+    Paint(const SpriteFrame& frame, PackedColour tint);
+    Paint(const SpriteFrame& frame, PackedColour upper, PackedColour lower);
+
+    glm::vec2 Low; // texture coordinates
+    glm::vec2 High;
+    float Page = 0.0f;
+    PackedColour Upper;
+    PackedColour Lower;
+    float Glow = 0.0f; // see Vertex
+};
+
+void AddQuad(std::vector<Vertex>& corners, const Placement& place, const Area& area, const Paint& paint);
+
+/// Stretches a picture over the area while its borders keep their size times `borderScale`. In an area smaller than
+/// the borders they shrink together, so that corners keep their shape.
+void AddSlices(std::vector<Vertex>& corners, const Placement& place, const Area& area, const Paint& paint,
+               const Sprite& sprite, float borderScale = 1.0f, bool hasMiddle = true);
+
+/// Repeats the picture in tiles of the given size from the lower left on; the last ones are cut.
+void AddTiles(std::vector<Vertex>& corners, const Placement& place, const Area& area, const Paint& paint,
+              const glm::vec2& tileSize);
+
+enum class FillShape
+{
+    Horizontal,
+    Vertical,
+    Quarter, // turns about a corner
+    Half,    // turns about the middle of a side
+    Circle   // turns about the centre
+};
+
+enum class FillOrigin
+{
+    Bottom,
+    Left,
+    Top,
+    Right,
+    LowerLeft,
+    UpperLeft,
+    UpperRight,
+    LowerRight
+};
+
+struct Fill
+{
+    FillShape Shape = FillShape::Horizontal;
+    /// Horizontal: left or right. Vertical: bottom or top. Quarter: a corner. Half and circle: a side.
+    FillOrigin Origin = FillOrigin::Left;
+    bool IsClockwise = true;
+    float Amount = 1.0f; // 0 to 1; not-a-number counts as 0
+};
+
+/// Shows the part of a picture that is "full": progress bars, cooldowns, timers.
+void AddFilled(std::vector<Vertex>& corners, const Placement& place, const Area& area, const Paint& paint,
+               const Fill& fill);
+
+struct Stroke
+{
+    float Width = 1.0f;
+    /// Length of one repetition of the picture, for textures that repeat; 0 stretches it once over the whole line.
+    float PictureLength = 0.0f;
+    bool IsClosed = false;
+};
+
+/// A line through the points, the picture's x running along it. With a colour for each point the line changes between
+/// them; without, it takes the paint's upper and lower colour across its width.
+void AddLine(std::vector<Vertex>& corners, const Placement& place, std::span<const glm::vec2> points,
+             const Stroke& stroke, const Paint& paint, std::span<const PackedColour> colours = {});
+
+/// Places finished corners, a text for instance, with all their colours multiplied by the tint. Letters stay sharp
+/// whatever the placement's scale.
+void AddCorners(std::vector<Vertex>& corners, const Placement& place, std::span<const Vertex> finished,
+                PackedColour tint = {});
+
+}
