@@ -33,6 +33,10 @@ private:
 
 /// How a surface is coloured and blended: a shader, its properties, its blend factors. Compared by identity; giving a
 /// drawable a material never copies it.
+///
+/// The numbers "MySrcMode" and "MyDstMode" weigh the surface and what lies behind: 0 zero, 1 one, 2 destination colour,
+/// 3 source colour, 5 source alpha, 10 one minus source alpha. So 5 and 10 cover, 5 and 1 glow, 2 and 0 multiply, 3 and
+/// 0 are opaque.
 class Material
 {
 public:
@@ -53,6 +57,7 @@ public:
     /// Scale and offset of a texture's coordinates.
     void SetTextureFrame(PropertyId property, const glm::vec2& scale, const glm::vec2& offset);
 
+    /// Set here, or known to the shader.
     bool Has(PropertyId property) const;
     float Float(PropertyId property) const;
     glm::vec4 Vector(PropertyId property) const;
@@ -61,7 +66,7 @@ public:
     void Switch(std::string_view keyword, bool on);
     bool IsSwitched(std::string_view keyword) const;
 
-    /// A value shared by all materials.
+    /// A value for all materials that have none of their own.
     static void SetShared(PropertyId property, const glm::vec4& value);
     static void SetShared(PropertyId property, std::shared_ptr<Texture> texture);
 
@@ -74,12 +79,14 @@ private:
     struct Value
     {
         PropertyId Property;
-        glm::vec4 Numbers;
+        glm::vec4 Numbers{0.0f};
         std::shared_ptr<Texture> Picture;
         glm::vec4 Frame = glm::vec4(1.0f, 1.0f, 0.0f, 0.0f);
     };
 
-    Value& Slot(PropertyId property);
+    static std::vector<Value>& SharedValues();
+    static const Value* FindIn(const std::vector<Value>& values, PropertyId property);
+    static Value& SlotIn(std::vector<Value>& values, PropertyId property);
     const Value* Find(PropertyId property) const;
 
     std::string m_Name;

@@ -21,14 +21,15 @@ class Texture;
 /// multiplied by alpha; the distance field of letters lies in the alpha channel, 0.5 is their edge.
 struct Vertex
 {
-    glm::vec2 Position;   // world units
-    glm::vec2 Picture;    // texture coordinates, 0 to 1, (0, 0) is the lower left
-    PackedColour Tint;    // multiplied with the picture; the face of letters
-    PackedColour Edge;    // outline of letters, unused by pictures
-    float Page = 0.0f;    // page of the atlas
-    float Letter = 0.0f;  // 0 for pictures; for letters: world units that the distance field spans, from 0 to 1
-    float Outline = 0.0f; // letters: width of the outline as a share of the field, 0 to 0.5
-    float Glow = 0.0f;    // 0 covers what lies behind, 1 adds its light to it
+    glm::vec2 Position;    // world units
+    glm::vec2 Picture;     // texture coordinates, 0 to 1, (0, 0) is the lower left
+    glm::vec2 Local{0.0f}; // place within the shape, 0 to 1, for materials with a pattern of their own
+    PackedColour Tint;     // multiplied with the picture; the face of letters
+    PackedColour Edge;     // outline of letters, unused by pictures
+    float Page = 0.0f;     // page of the atlas
+    float Letter = 0.0f;   // 0 for pictures; for letters: world units that the distance field spans, from 0 to 1
+    float Outline = 0.0f;  // letters: width of the outline as a share of the field, 0 to 0.5
+    float Glow = 0.0f;     // 0 covers what lies behind, 1 adds its light to it
 };
 
 /// A rectangle in world units.
@@ -41,7 +42,7 @@ struct Area
 };
 
 /// What is handed to the painter in one piece: corners, four to a quad (lower left, upper left, upper right, lower
-/// right), drawn in the order of their coming.
+/// right), drawn in the order of their coming. Material and texture must live until `End`.
 struct Patch
 {
     std::span<const Vertex> Corners;
@@ -50,7 +51,7 @@ struct Patch
     const Area* Clip = nullptr;     // none: everything shows
 };
 
-/// Collects patches and draws them in as few calls as their materials, textures and clips allow.
+/// Collects patches and draws them in as few calls as their materials and textures allow. Clipping costs no call.
 class Painter
 {
 public:
@@ -63,7 +64,11 @@ public:
     void Add(const Patch& patch);
     void End();
 
-    /// Draws one texture over the whole of another through a material: blurs and copies.
+    /// What has been drawn into the target so far (outside of `Begin` and `End`: into the window), in a borrowed
+    /// texture of the same size.
+    std::shared_ptr<Texture> Still();
+
+    /// Draws one texture over the whole of another (none: the window) through a material: blurs and copies.
     void Copy(const Texture& from, const Texture* to, const Material* look);
 
     /// Calls to the device since `NewFrame`.
@@ -74,5 +79,8 @@ private:
     struct State;
     std::unique_ptr<State> m_State;
 };
+
+/// The matrix that shows an area of the world over the whole of a target.
+glm::mat4 ViewOf(const Area& area);
 
 }

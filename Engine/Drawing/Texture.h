@@ -37,12 +37,16 @@ struct Pixels
 class Texture
 {
 public:
+    static constexpr int LargestSide = 8192;
+
     static std::shared_ptr<Texture> FromPixels(const Pixels& pixels, TextureFilter filter = TextureFilter::Smooth,
                                                TextureWrap wrap = TextureWrap::Clamp);
     /// PNG or JPEG. None when the bytes are neither or the picture is larger than 8192 pixels a side.
     static std::shared_ptr<Texture> FromFile(std::span<const std::uint8_t> bytes);
-    /// Something to draw into.
+    /// Something to draw into, clear at first.
     static std::shared_ptr<Texture> Target(int width, int height);
+    /// A target for a while, with whatever was drawn into it before. It is lent again when its last holder lets go.
+    static std::shared_ptr<Texture> Borrow(int width, int height);
     ~Texture();
 
     Texture(const Texture&) = delete;
@@ -51,25 +55,29 @@ public:
     int Width() const { return m_Width; }
     int Height() const { return m_Height; }
     unsigned Handle() const { return m_Handle; }
+    /// What the device draws into when this texture is the target.
+    unsigned Frame() const;
 
+    /// Takes the size of the pixels.
     void SetPixels(const Pixels& pixels);
     /// Waits for the device: for captures and tests, not for every frame.
     Pixels ReadPixels() const;
+    void SetWrap(TextureWrap wrap);
 
 private:
-    Texture() = default;
+    Texture(int width, int height, TextureFilter filter, TextureWrap wrap);
 
     int m_Width = 0;
     int m_Height = 0;
     unsigned m_Handle = 0;
-    unsigned m_Frame = 0;
+    mutable unsigned m_Frame = 0;
 };
 
 /// Colours multiplied by alpha, as textures hold them: scaled pictures then show no fringes. `Texture` does so itself.
 void Premultiply(Pixels& pixels);
 void Unpremultiply(Pixels& pixels);
 
-/// Decodes PNG or JPEG bytes; empty pixels when that fails.
+/// Decodes PNG or JPEG bytes; empty pixels when that fails or a side is longer than a texture's may be.
 Pixels DecodePicture(std::span<const std::uint8_t> bytes);
 std::vector<std::uint8_t> EncodePng(const Pixels& pixels);
 

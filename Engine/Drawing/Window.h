@@ -1,17 +1,18 @@
 #pragma once
 
-#include <functional>
-#include <memory>
 #include <string>
 
 #include <glm/vec2.hpp>
 
-union SDL_Event;
+#include "Engine/Drawing/Texture.h"
+
+struct SDL_Window;
 
 namespace Engine
 {
 
-/// The one window with its graphics device. With SDL's "offscreen" driver it is the same, only unseen.
+/// The one window with its graphics device. With SDL's "offscreen" driver it is the same, only unseen. The device stays
+/// until the process ends, so textures and materials outlive a window that is closed and opened again.
 class Window
 {
 public:
@@ -27,12 +28,21 @@ public:
     static void Open(const Options& options);
     static void Close();
     static bool IsOpen();
+    /// False before the first opening: textures made then have no pixels.
+    static bool HasDevice();
 
     /// In pixels.
     static glm::ivec2 Size();
     static void Resize(int width, int height);
+    static void SetFullScreen(bool on);
+
+    /// What was drawn since the last `Present`. Waits for the device: for captures and tests.
+    static Pixels ReadPixels();
     /// Shows what was drawn.
     static void Present();
+
+    /// For libraries that draw or listen by themselves; none while closed.
+    static SDL_Window* Handle();
 };
 
 }

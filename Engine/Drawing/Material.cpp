@@ -1,0 +1,156 @@
+#include "Engine/Drawing/Material.h"
+
+#include <deque>
+
+#include "Engine/Drawing/Shader.h"
+
+namespace Engine
+{
+
+namespace
+{
+
+struct NameTable
+{
+    std::deque<std::string> Names;
+    std::map<std::string_view, int> Indices;
+};
+
+NameTable& PropertyNames()
+{
+    static NameTable s_Table;
+    return s_Table;
+}
+
+}
+
+PropertyId::PropertyId(std::string_view name)
+{
+    NameTable& table = PropertyNames();
+    const auto known = table.Indices.find(name);
+    if (known != table.Indices.end())
+    {
+        m_Index = known->second;
+        return;
+    }
+    m_Index = static_cast<int>(table.Names.size());
+    table.Indices.emplace(table.Names.emplace_back(name), m_Index);
+}
+
+const std::string& PropertyId::Name() const
+{
+    return PropertyNames().Names[m_Index];
+}
+
+Material::Material(std::string_view shader) : m_Name(shader), m_Shader(&Shader::Named(shader)) {}
+
+std::shared_ptr<Material> Material::Copy() const
+{
+    return std::make_shared<Material>(*this);
+}
+
+std::vector<Material::Value>& Material::SharedValues()
+{
+    static std::vector<Value> s_Values;
+    return s_Values;
+}
+
+const Material::Value* Material::FindIn(const std::vector<Value>& values, PropertyId property)
+{
+    for (const Value& value : values)
+        if (value.Property == property)
+            return &value;
+    return nullptr;
+}
+
+Material::Value& Material::SlotIn(std::vector<Value>& values, PropertyId property)
+{
+    for (Value& value : values)
+        if (value.Property == property)
+            return value;
+    return values.emplace_back(Value{property});
+}
+
+const Material::Value* Material::Find(PropertyId property) const
+{
+    const Value* own = FindIn(m_Values, property);
+    return own != nullptr ? own : FindIn(SharedValues(), property);
+}
+
+void Material::Set(PropertyId property, float value)
+{
+    Set(property, glm::vec4(value, 0.0f, 0.0f, 0.0f));
+}
+
+void Material::Set(PropertyId property, const glm::vec4& value)
+{
+    SlotIn(m_Values, property).Numbers = value;
+    m_Version++;
+}
+
+void Material::Set(PropertyId property, std::shared_ptr<Texture> texture)
+{
+    SlotIn(m_Values, property).Picture = std::move(texture);
+    m_Version++;
+}
+
+void Material::SetTextureFrame(PropertyId property, const glm::vec2& scale, const glm::vec2& offset)
+{
+    SlotIn(m_Values, property).Frame = glm::vec4(scale.x, scale.y, offset.x, offset.y);
+    m_Version++;
+}
+
+bool Material::Has(PropertyId property) const
+{
+    return FindIn(m_Values, property) != nullptr || m_Shader->Find(property) != nullptr;
+}
+
+float Material::Float(PropertyId property) const
+{
+    return Vector(property).x;
+}
+
+glm::vec4 Material::Vector(PropertyId property) const
+{
+    if (const Value* value = Find(property))
+        return value->Numbers;
+    const Shader::Property* known = m_Shader->Find(property);
+    return known == nullptr ? glm::vec4(0.0f) : known->Default;
+}
+
+std::shared_ptr<Texture> Material::TextureOf(PropertyId property) const
+{
+    const Value* value = Find(property);
+    return value == nullptr ? nullptr : value->Picture;
+}
+
+void Material::Switch(std::string_view keyword, bool on)
+{
+    // In order, so that the same switches always find the same program.
+    const auto place = std::lower_bound(m_Switches.begin(), m_Switches.end(), keyword);
+    const bool isOn = place != m_Switches.end() && *place == keyword;
+    if (isOn == on)
+        return;
+    if (on)
+        m_Switches.emplace(place, keyword);
+    else
+        m_Switches.erase(place);
+    m_Version++;
+}
+
+bool Material::IsSwitched(std::string_view keyword) const
+{
+    return std::binary_search(m_Switches.begin(), m_Switches.end(), keyword);
+}
+
+void Material::SetShared(PropertyId property, const glm::vec4& value)
+{
+    SlotIn(SharedValues(), property).Numbers = value;
+}
+
+void Material::SetShared(PropertyId property, std::shared_ptr<Texture> texture)
+{
+    SlotIn(SharedValues(), property).Picture = std::move(texture);
+}
+
+}

@@ -1,0 +1,167 @@
+#include "Engine/Drawing/Window.h"
+
+#include <cstdlib>
+
+#include <GLES3/gl3.h>
+#include <SDL.h>
+
+namespace Engine
+{
+
+namespace
+{
+
+struct Device
+{
+    SDL_Window* Window = nullptr;
+    SDL_GLContext Context = nullptr;
+    bool IsOpen = false;
+};
+
+Device g_Device;
+
+[[noreturn]] void Fail()
+{
+    throw std::runtime_error(
+        std::string("The game cannot open its window: it needs a display and a graphics driver with OpenGL ES 3.0 "
+                    "(on Debian, libgl1-mesa-dri), or SDL_VIDEODRIVER=offscreen to run unseen. The system says: ") +
+        SDL_GetError());
+}
+
+/// The surface of an unseen window keeps the size it was made with.
+bool IsOffscreen()
+{
+    const char* driver = SDL_GetCurrentVideoDriver();
+    return driver != nullptr && std::string_view(driver) == "offscreen";
+}
+
+SDL_Window* MakeWindow(const std::string& title, int width, int height)
+{
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    SDL_GL_SetAttribute(SDL_GL_ALPHA_SIZE, 8);
+    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
+    return SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
+                            SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+}
+
+/// What is destroyed later, static objects for instance, must not call a driver that has already said goodbye.
+void EndDevice()
+{
+    SDL_GL_DeleteContext(g_Device.Context);
+    SDL_DestroyWindow(g_Device.Window);
+    g_Device = {};
+}
+
+void MakeDevice(const Window::Options& options)
+{
+    // The library stays loaded: closing a window would otherwise unload the driver with all it keeps.
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0 || SDL_GL_LoadLibrary(nullptr) != 0)
+        Fail();
+    g_Device.Window = MakeWindow(options.Title, options.Width, options.Height);
+    if (g_Device.Window == nullptr)
+        Fail();
+    g_Device.Context = SDL_GL_CreateContext(g_Device.Window);
+    if (g_Device.Context == nullptr)
+    {
+        const std::string reason = SDL_GetError();
+        SDL_DestroyWindow(g_Device.Window);
+        g_Device = {};
+        SDL_SetError("%s", reason.c_str());
+        Fail();
+    }
+    SDL_GL_SetSwapInterval(1);
+    std::atexit(EndDevice);
+}
+
+}
+
+void Window::Open(const Options& options)
+{
+    if (g_Device.Window == nullptr)
+        MakeDevice(options);
+    g_Device.IsOpen = true;
+    SDL_SetWindowTitle(g_Device.Window, options.Title.c_str());
+    SetFullScreen(options.FullScreen);
+    if (!options.FullScreen)
+        Resize(options.Width, options.Height);
+    SDL_ShowWindow(g_Device.Window);
+}
+
+void Window::Close()
+{
+    if (!g_Device.IsOpen)
+        return;
+    SDL_HideWindow(g_Device.Window);
+    g_Device.IsOpen = false;
+}
+
+bool Window::IsOpen()
+{
+    return g_Device.IsOpen;
+}
+
+bool Window::HasDevice()
+{
+    return g_Device.Context != nullptr;
+}
+
+glm::ivec2 Window::Size()
+{
+    glm::ivec2 size(0);
+    if (g_Device.IsOpen)
+        SDL_GL_GetDrawableSize(g_Device.Window, &size.x, &size.y);
+    return size;
+}
+
+void Window::Resize(int width, int height)
+{
+    if (!g_Device.IsOpen || width <= 0 || height <= 0 || Size() == glm::ivec2(width, height))
+        return;
+    if (!IsOffscreen())
+    {
+        SDL_SetWindowSize(g_Device.Window, width, height);
+        return;
+    }
+    SDL_Window* larger = MakeWindow(SDL_GetWindowTitle(g_Device.Window), width, height);
+    if (larger == nullptr || SDL_GL_MakeCurrent(larger, g_Device.Context) != 0)
+        Fail();
+    SDL_DestroyWindow(g_Device.Window);
+    g_Device.Window = larger;
+}
+
+void Window::SetFullScreen(bool on)
+{
+    if (g_Device.IsOpen && !IsOffscreen())
+        SDL_SetWindowFullscreen(g_Device.Window, on ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+}
+
+Pixels Window::ReadPixels()
+{
+    Pixels pixels;
+    if (!g_Device.IsOpen)
+        return pixels;
+    const glm::ivec2 size = Size();
+    pixels.Width = size.x;
+    pixels.Height = size.y;
+    pixels.Bytes.resize(std::size_t(4) * size.x * size.y);
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    glReadPixels(0, 0, size.x, size.y, GL_RGBA, GL_UNSIGNED_BYTE, pixels.Bytes.data());
+    for (std::size_t alpha = 3; alpha < pixels.Bytes.size(); alpha += 4)
+        pixels.Bytes[alpha] = 255; // a window is not transparent, whatever was drawn into it
+    return pixels;
+}
+
+void Window::Present()
+{
+    if (g_Device.IsOpen)
+        SDL_GL_SwapWindow(g_Device.Window);
+}
+
+SDL_Window* Window::Handle()
+{
+    return g_Device.IsOpen ? g_Device.Window : nullptr;
+}
+
+}
