@@ -6,10 +6,13 @@ namespace Engine
 {
 
 /// The pages that pictures and letters share: the layers of one array texture, so that a draw call can use them all.
+/// Works without a device, too: the program keeps the pages and sends what is new when the painter asks for them.
 class Atlas
 {
 public:
     static constexpr int PageSize = 2048;
+    /// Pictures with a longer side get a texture of their own.
+    static constexpr int LargestSide = 1024;
 
     struct Place
     {
@@ -18,15 +21,22 @@ public:
         glm::ivec2 Size{0};
     };
 
-    /// Finds room, leaves a clear margin around, uploads. The largest side is 1024; larger pictures get a texture of
-    /// their own.
+    /// Finds room for a picture that is no larger than `LargestSide`. Its edge is repeated around it, so that nothing
+    /// else shines in when it is drawn smooth.
     static Place Add(const Pixels& pixels);
+    /// The new picture has the size of the old one.
     static void Replace(const Place& place, const Pixels& pixels);
 
-    /// The array texture for the painter; pages may be added at any time.
+    /// Takes everything out, when the window has a new size for instance. `Version` grows: whoever keeps places, or
+    /// corners made from them, makes them anew.
+    static void Clear();
+    static unsigned Version();
+
+    /// The array texture for the painter, with all that was added so far. Leaves it bound.
     static unsigned Handle();
     static int Pages();
-    static void Clear();
+    /// The device is gone with all its textures. The next one gets the same pages.
+    static void ForgetDevice();
 };
 
 }

@@ -32,6 +32,10 @@ public:
                                                      const glm::vec2& pivot = glm::vec2(0.5f));
     virtual ~Sprite() = default;
 
+    /// Screen pixels a layout unit in the present window; 1 at 1920 x 1080. Pictures shown at their natural size then
+    /// get exactly as many pixels as they cover. Empties the atlas, so call it when the window has settled in its size.
+    static void SetWindowScale(float scale);
+
     const std::string& Name() const { return m_Name; }
     /// Natural size in layout units (pixels at 1920 x 1080).
     const glm::vec2& Size() const { return m_Size; }
@@ -40,7 +44,9 @@ public:
     /// Parts that keep their size when the picture is stretched: left, bottom, right, top.
     const glm::vec4& Borders() const { return m_Borders; }
 
-    /// The pixels for a picture shown at so many screen pixels a layout unit; drawn from its source on first use.
+    /// The pixels for a picture shown at so many screen pixels a layout unit; drawn from its source on first use. Ask
+    /// with the size at rest: what only grows for a moment needs no pixels of its own. Valid until `Atlas::Version`
+    /// changes.
     virtual const SpriteFrame& Frame(float scale) const = 0;
 
 protected:

@@ -1,0 +1,205 @@
+#include "Engine/Art/Atlas.h"
+
+#include <GLES3/gl3.h>
+
+namespace Engine
+{
+
+namespace
+{
+
+constexpr int Margin = 1;
+constexpr int PixelBytes = 4;
+
+/// A row of pictures of similar height.
+struct Shelf
+{
+    int Low = 0;
+    int Height = 0;
+    int Filled = 0;
+};
+
+/// Pixels that the device does not have yet.
+struct Change
+{
+    glm::ivec2 Low;
+    glm::ivec2 Size;
+};
+
+struct Page
+{
+    std::vector<std::uint8_t> Bytes = std::vector<std::uint8_t>(Atlas::PageSize * Atlas::PageSize * PixelBytes);
+    std::vector<Shelf> Shelves; // from the bottom up
+    std::vector<Change> Changes;
+
+    int Filled() const { return Shelves.empty() ? 0 : Shelves.back().Low + Shelves.back().Height; }
+    std::uint8_t* At(int x, int y) { return &Bytes[(static_cast<std::size_t>(y) * Atlas::PageSize + x) * PixelBytes]; }
+};
+
+std::vector<Page> s_Pages;
+unsigned s_Version = 1;
+GLuint s_Texture = 0;
+int s_Layers = 0;
+
+/// The lowest shelf that has room for the picture, among those no higher than the limit.
+Shelf* FindShelf(const glm::ivec2& size, int highest, int& page)
+{
+    Shelf* best = nullptr;
+    for (int i = 0; i < Atlas::Pages(); ++i)
+    {
+        for (Shelf& shelf : s_Pages[i].Shelves)
+        {
+            if (shelf.Height >= size.y && shelf.Height <= highest && shelf.Filled + size.x <= Atlas::PageSize &&
+                (!best || shelf.Height < best->Height))
+            {
+                best = &shelf;
+                page = i;
+            }
+        }
+    }
+    return best;
+}
+
+/// Lays a new shelf upon the highest. None when all pages are full.
+Shelf* MakeShelf(int height, int& page)
+{
+    for (page = 0; page < Atlas::Pages(); ++page)
+    {
+        const int filled = s_Pages[page].Filled();
+        if (filled + height <= Atlas::PageSize)
+        {
+            return &s_Pages[page].Shelves.emplace_back(Shelf{.Low = filled, .Height = height});
+        }
+    }
+    return nullptr;
+}
+
+Shelf& RoomFor(const glm::ivec2& size, int& page)
+{
+    // Similar heights share a shelf; a much lower picture goes into a high one only before a new page is begun.
+    const int height = (size.y + 7) / 8 * 8;
+    Shelf* shelf = FindShelf(size, height + height / 8, page);
+    if (!shelf)
+    {
+        shelf = MakeShelf(height, page);
+    }
+    if (!shelf)
+    {
+        shelf = FindShelf(size, Atlas::PageSize, page);
+    }
+    if (!shelf)
+    {
+        s_Pages.emplace_back();
+        shelf = MakeShelf(height, page);
+    }
+    return *shelf;
+}
+
+void Send(int layer, const Page& page, const Change& change)
+{
+    const std::size_t first = static_cast<std::size_t>(change.Low.y) * Atlas::PageSize + change.Low.x;
+    glTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, change.Low.x, change.Low.y, layer, change.Size.x, change.Size.y, 1, GL_RGBA,
+                    GL_UNSIGNED_BYTE, &page.Bytes[first * PixelBytes]);
+}
+
+}
+
+Atlas::Place Atlas::Add(const Pixels& pixels)
+{
+    const glm::ivec2 size(pixels.Width, pixels.Height);
+    if (size.x < 1 || size.y < 1 || size.x > LargestSide || size.y > LargestSide)
+    {
+        throw std::invalid_argument("A picture for the atlas is empty or too large.");
+    }
+    const glm::ivec2 outer = size + 2 * Margin;
+    Place place;
+    Shelf& shelf = RoomFor(outer, place.Page);
+    place.Low = {shelf.Filled + Margin, shelf.Low + Margin};
+    place.Size = size;
+    shelf.Filled += outer.x;
+    Replace(place, pixels);
+    return place;
+}
+
+void Atlas::Replace(const Place& place, const Pixels& pixels)
+{
+    Pixels multiplied = pixels;
+    Premultiply(multiplied);
+    Page& page = s_Pages.at(place.Page);
+    const std::size_t rowBytes = static_cast<std::size_t>(place.Size.x) * PixelBytes;
+    for (int y = -Margin; y < place.Size.y + Margin; ++y)
+    {
+        const std::uint8_t* from = &multiplied.Bytes.at(std::clamp(y, 0, place.Size.y - 1) * rowBytes);
+        std::uint8_t* to = page.At(place.Low.x, place.Low.y + y);
+        std::memcpy(to, from, rowBytes);
+        std::memcpy(to - PixelBytes, from, PixelBytes);
+        std::memcpy(to + rowBytes, from + rowBytes - PixelBytes, PixelBytes);
+    }
+    page.Changes.push_back({place.Low - Margin, place.Size + 2 * Margin});
+}
+
+void Atlas::Clear()
+{
+    s_Pages.clear();
+    ++s_Version;
+}
+
+unsigned Atlas::Version()
+{
+    return s_Version;
+}
+
+unsigned Atlas::Handle()
+{
+    if (s_Pages.empty())
+    {
+        s_Pages.emplace_back();
+    }
+    if (s_Texture == 0)
+    {
+        glGenTextures(1, &s_Texture);
+        s_Layers = 0;
+    }
+    glBindTexture(GL_TEXTURE_2D_ARRAY, s_Texture);
+    if (s_Layers < Pages())
+    {
+        s_Layers = std::max(Pages(), 2 * s_Layers);
+        glTexImage3D(GL_TEXTURE_2D_ARRAY, 0, GL_RGBA8, PageSize, PageSize, s_Layers, 0, GL_RGBA, GL_UNSIGNED_BYTE,
+                     nullptr);
+        for (const GLenum side : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T})
+        {
+            glTexParameteri(GL_TEXTURE_2D_ARRAY, side, GL_CLAMP_TO_EDGE);
+        }
+        for (const GLenum filter : {GL_TEXTURE_MIN_FILTER, GL_TEXTURE_MAG_FILTER})
+        {
+            glTexParameteri(GL_TEXTURE_2D_ARRAY, filter, GL_LINEAR);
+        }
+        for (Page& page : s_Pages)
+        {
+            page.Changes = {{{0, 0}, {PageSize, page.Filled()}}};
+        }
+    }
+    glPixelStorei(GL_UNPACK_ROW_LENGTH, PageSize);
+    for (int layer = 0; layer < Pages(); ++layer)
+    {
+        for (const Change& change : s_Pages[layer].Changes)
+        {
+            Send(layer, s_Pages[layer], change);
+        }
+        s_Pages[layer].Changes.clear();
+    }
+    glPixelStorei(GL_UNPACK_ROW_LENGTH, 0);
+    return s_Texture;
+}
+
+int Atlas::Pages()
+{
+    return static_cast<int>(s_Pages.size());
+}
+
+void Atlas::ForgetDevice()
+{
+    s_Texture = 0;
+}
+
+}

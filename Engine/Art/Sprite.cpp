@@ -1,0 +1,221 @@
+#include "Engine/Art/Sprite.h"
+
+#include "Engine/Art/Atlas.h"
+#include "Engine/Art/IconPackage.h"
+#include "Engine/Art/Look.h"
+#include "Engine/Art/PixelCache.h"
+#include "Engine/Art/Svg.h"
+#include "Engine/Debug/Logger.h"
+#include "Engine/Drawing/Texture.h"
+#include "Engine/Storage/Files.h"
+
+namespace Engine
+{
+
+namespace
+{
+
+const Logger& Log = Logger::For("Sprite");
+
+constexpr std::string_view IconFolder = "Icons/";
+constexpr std::string_view Placeholder =
+    "<svg width=\"96\" height=\"96\" viewBox=\"0 0 96 96\">"
+    "<path d=\"M4 4H92V92H4Z\" fill=\"#62686B\" stroke=\"#140B07\" stroke-width=\"4\"/></svg>";
+
+float s_WindowScale = 1.0f;
+
+SpriteFrame MakeFrame(const Pixels& pixels)
+{
+    SpriteFrame frame;
+    if (std::max(pixels.Width, pixels.Height) > Atlas::LargestSide)
+    {
+        frame.Own = Texture::FromPixels(pixels);
+        return frame;
+    }
+    const Atlas::Place place = Atlas::Add(pixels);
+    frame.Page = place.Page;
+    frame.Low = glm::vec2(place.Low) / static_cast<float>(Atlas::PageSize);
+    frame.High = glm::vec2(place.Low + place.Size) / static_cast<float>(Atlas::PageSize);
+    return frame;
+}
+
+/// A picture of the content. Its pixels are made when they are asked for, and again after the atlas was emptied.
+class ContentSprite : public Sprite
+{
+public:
+    const SpriteFrame& Frame(float scale) const override
+    {
+        if (m_Version != Atlas::Version())
+        {
+            m_Frames.clear();
+            m_Version = Atlas::Version();
+        }
+        const int step = StepFor(scale);
+        const auto found = std::ranges::find(m_Frames, step, &Sized::first);
+        if (found != m_Frames.end())
+        {
+            return *found->second;
+        }
+        Pixels pixels = Draw(step);
+        if (pixels.Bytes.empty())
+        {
+            Log.Error("The file of ", m_Name, " is damaged.");
+            pixels = Svg::Draw(Placeholder, glm::max(glm::ivec2(m_Size), 1));
+        }
+        return *m_Frames.emplace_back(step, std::make_unique<SpriteFrame>(MakeFrame(pixels))).second;
+    }
+
+protected:
+    ContentSprite(const std::string& name, const glm::vec2& size)
+    {
+        m_Name = name;
+        m_Size = size;
+        m_Borders = Look::Borders(name);
+    }
+
+private:
+    using Sized = std::pair<int, std::unique_ptr<SpriteFrame>>;
+
+    /// The sizes that a picture is made at are counted in steps from its natural one.
+    virtual int StepFor(float scale) const = 0;
+    virtual Pixels Draw(int step) const = 0;
+
+    mutable std::vector<Sized> m_Frames;
+    mutable unsigned m_Version = 0;
+};
+
+class Drawing : public ContentSprite
+{
+public:
+    Drawing(const std::string& name, std::string_view text) : ContentSprite(name, Svg::Size(text)), m_Text(text) {}
+
+private:
+    /// Scaled down by less than a tenth, a picture stays crisp.
+    static constexpr float StepsToDouble = 8.0f;
+    static constexpr float LargestSide = 4096.0f;
+
+    int StepFor(float scale) const override
+    {
+        constexpr float smallest = -64.0f;
+        constexpr float largest = 24.0f;
+        if (!(scale > 0.0f))
+        {
+            return static_cast<int>(smallest);
+        }
+        // A hair above one step is not worth the next.
+        const float step = std::ceil(StepsToDouble * std::log2(scale / s_WindowScale) - 0.1f);
+        return static_cast<int>(std::clamp(step, smallest, largest));
+    }
+
+    Pixels Draw(int step) const override
+    {
+        const float scale = s_WindowScale * std::exp2(static_cast<float>(step) / StepsToDouble);
+        const glm::vec2 exact = m_Size * std::min(scale, LargestSide / std::max(m_Size.x, m_Size.y));
+        const glm::ivec2 size = glm::max(glm::ivec2(glm::round(exact)), 1);
+        Pixels pixels = PixelCache::Find(m_Text, size);
+        if (pixels.Bytes.empty())
+        {
+            pixels = Svg::Draw(m_Text, size);
+            PixelCache::Keep(m_Text, pixels);
+        }
+        return pixels;
+    }
+
+    std::string m_Text;
+};
+
+/// A PNG, as large as it was painted.
+class Painting : public ContentSprite
+{
+public:
+    Painting(const std::string& name, std::vector<std::uint8_t> file)
+        : ContentSprite(name, SizeOf(file)), m_File(std::move(file))
+    {
+    }
+
+private:
+    static glm::vec2 SizeOf(std::span<const std::uint8_t> file)
+    {
+        constexpr std::size_t width = 16;
+        constexpr std::size_t height = 20;
+        const auto number = [&](std::size_t at) { return static_cast<float>(file[at + 2] << 8 | file[at + 3]); };
+        return file.size() < height + 4 ? glm::vec2(0.0f) : glm::vec2(number(width), number(height));
+    }
+
+    int StepFor(float) const override { return 0; }
+    Pixels Draw(int) const override { return DecodePicture(m_File); }
+
+    std::vector<std::uint8_t> m_File;
+};
+
+class TextureSprite : public Sprite
+{
+public:
+    TextureSprite(std::shared_ptr<Texture> texture, float pixelsPerUnit, const glm::vec2& pivot)
+    {
+        m_Size = glm::vec2(texture->Width(), texture->Height()) / pixelsPerUnit;
+        m_Pivot = pivot;
+        m_PixelsPerUnit = pixelsPerUnit;
+        m_Frame.Own = std::move(texture);
+    }
+
+    const SpriteFrame& Frame(float) const override { return m_Frame; }
+
+private:
+    SpriteFrame m_Frame;
+};
+
+std::unique_ptr<const Sprite> Open(const std::string& path)
+{
+    const std::string file = "Art/" + path;
+    const std::string drawing = path.starts_with(IconFolder) ? IconPackage::Svg(path.substr(IconFolder.size()))
+                                                             : ContentFolder().ReadText(file + ".svg").value_or("");
+    if (!drawing.empty())
+    {
+        return std::make_unique<Drawing>(path, drawing);
+    }
+    if (std::optional<std::vector<std::uint8_t>> painting = ContentFolder().ReadBytes(file + ".png"))
+    {
+        return std::make_unique<Painting>(path, std::move(*painting));
+    }
+    Log.Warn("No picture ", path);
+    return std::make_unique<Drawing>(path, Placeholder);
+}
+
+}
+
+const Sprite* Sprite::Load(const std::string& path)
+{
+    static std::unordered_map<std::string, std::unique_ptr<const Sprite>> s_Sprites;
+    std::unique_ptr<const Sprite>& sprite = s_Sprites[path];
+    if (!sprite)
+    {
+        sprite = Open(path);
+    }
+    return sprite.get();
+}
+
+bool Sprite::Exists(const std::string& path)
+{
+    const std::string file = "Art/" + path;
+    return path.starts_with(IconFolder)
+               ? IconPackage::Has(path.substr(IconFolder.size()))
+               : ContentFolder().Exists(file + ".svg") || ContentFolder().Exists(file + ".png");
+}
+
+std::shared_ptr<const Sprite> Sprite::FromTexture(std::shared_ptr<Texture> texture, float pixelsPerUnit,
+                                                  const glm::vec2& pivot)
+{
+    return std::make_shared<TextureSprite>(std::move(texture), pixelsPerUnit, pivot);
+}
+
+void Sprite::SetWindowScale(float scale)
+{
+    if (scale > 0.0f && scale != s_WindowScale)
+    {
+        s_WindowScale = scale;
+        Atlas::Clear();
+    }
+}
+
+}
