@@ -197,9 +197,4 @@ int Atlas::Pages()
     return static_cast<int>(s_Pages.size());
 }
 
-void Atlas::ForgetDevice()
-{
-    s_Texture = 0;
-}
-
 }

@@ -35,8 +35,6 @@ public:
     /// The array texture for the painter, with all that was added so far. Leaves it bound.
     static unsigned Handle();
     static int Pages();
-    /// The device is gone with all its textures. The next one gets the same pages.
-    static void ForgetDevice();
 };
 
 }

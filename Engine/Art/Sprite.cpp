@@ -1,5 +1,7 @@
 #include "Engine/Art/Sprite.h"
 
+#include <glm/common.hpp>
+
 #include "Engine/Art/Atlas.h"
 #include "Engine/Art/IconPackage.h"
 #include "Engine/Art/Look.h"
