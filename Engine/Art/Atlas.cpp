@@ -197,4 +197,11 @@ int Atlas::Pages()
     return static_cast<int>(s_Pages.size());
 }
 
+Pixels Atlas::Read(int page)
+{
+    Pixels pixels{PageSize, PageSize, s_Pages.at(page).Bytes};
+    Unpremultiply(pixels);
+    return pixels;
+}
+
 }

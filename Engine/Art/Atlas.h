@@ -35,6 +35,8 @@ public:
     /// The array texture for the painter, with all that was added so far. Leaves it bound.
     static unsigned Handle();
     static int Pages();
+    /// A copy of a page, to look at.
+    static Pixels Read(int page);
 };
 
 }

@@ -97,8 +97,9 @@ Pixels Svg::Draw(std::string_view text, const glm::ivec2& size)
     drawing += '"';
     drawing += text.substr(tag.data() + tag.size() - text.data());
 
-    const std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)> drawn(
-        IMG_LoadSVG_RW(SDL_RWFromConstMem(drawing.data(), static_cast<int>(drawing.size()))), SDL_FreeSurface);
+    SDL_RWops* file = SDL_RWFromConstMem(drawing.data(), static_cast<int>(drawing.size()));
+    const std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)> drawn(IMG_LoadSVG_RW(file), SDL_FreeSurface);
+    SDL_RWclose(file);
     return drawn ? Reduce(*drawn, factor) : Pixels();
 }
 
