@@ -1,0 +1,38 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace Engine
+{
+
+/// What the game says, by "Category/Name", in the language the player chose. Each language is one file of
+/// `Content/Texts`, named by its code ("en.json", "pt-BR.json"): an object of terms and texts, comments allowed. The
+/// term "Language/Name" tells how speakers call their language.
+class Translations
+{
+public:
+    /// Reads all languages of the folder. The first chosen is English, else the first by name. Throws
+    /// std::runtime_error, naming the file, when one is broken.
+    static void Load(const std::string& folder);
+
+    /// Ready to draw, also when the language is written from right to left. None when the language lacks the term.
+    /// Valid until the next `Load`.
+    static const std::string* Text(std::string_view term);
+    /// Every term that any language has, in alphabetical order.
+    static const std::vector<std::string>& Terms();
+
+    /// Codes of the languages, ordered by name.
+    static const std::vector<std::string>& Languages();
+    static const std::string& Language();
+    /// "en" finds "en-GB" and the other way round. False, and nothing changed, when there is no such language.
+    static bool SetLanguage(std::string_view language);
+    /// Grows with every change of language and every loading: a label that remembers it sees when its text is old.
+    static unsigned Version();
+};
+
+/// Puts a text with Hebrew or Arabic letters into the order in which it is drawn from left to right, line by line.
+std::string InVisualOrder(std::string_view text);
+
+}
