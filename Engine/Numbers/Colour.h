@@ -27,8 +27,13 @@ struct Colour
 
     /// "#RGB", "#RGBA", "#RRGGBB" or "#RRGGBBAA", with or without the mark.
     static std::optional<Colour> FromHex(std::string_view text);
+    /// "#RRGGBB", channels cut down to whole bytes.
     std::string ToHex() const;
     std::string ToHexWithAlpha() const;
+
+    /// For data: hex where that says it exactly, else the four numbers with spaces between.
+    std::string Text() const;
+    static std::optional<Colour> Parse(std::string_view text);
 };
 
 /// Channel by channel; t is held between 0 and 1.

@@ -15,7 +15,8 @@ namespace Engine
 {
 
 /// One value of any kind that `Format` can write: numbers, text, bool, enumerations by name, and every class with
-/// `std::string Text(std::string_view form, const Culture& culture) const`. It refers to the value: never keep one.
+/// `std::string Text(std::string_view form, const Culture& culture) const` or, when it knows no forms, `Text()`. It
+/// refers to the value: never keep one.
 class FormatArgument
 {
 public:
@@ -38,6 +39,7 @@ public:
         {
             m_Kind = std::is_signed_v<T> ? Kind::Signed : Kind::Unsigned;
             m_Whole = static_cast<std::int64_t>(value);
+            m_Size = sizeof(T);
         }
         else if constexpr (std::is_floating_point_v<T>)
         {
@@ -55,8 +57,15 @@ public:
         {
             m_Kind = Kind::Object;
             m_Object = &value;
-            m_Write = [](const void* object, std::string_view form, const Culture& culture) -> std::string {
-                return static_cast<const T*>(object)->Text(form, culture);
+            m_Write = [](const void* object, std::string& text, std::string_view form, const Culture& culture) {
+                const T& known = *static_cast<const T*>(object);
+                if constexpr (requires { known.Text(form, culture); })
+                    text += known.Text(form, culture);
+                else if (form.empty())
+                    text += known.Text();
+                else
+                    return false;
+                return true;
             };
         }
     }
@@ -79,11 +88,12 @@ private:
     void SetText(std::string_view text) { m_Text = text; }
 
     Kind m_Kind = Kind::Text;
+    std::uint8_t m_Size = sizeof(std::int64_t); // of a whole number, for its hex digits
     std::string_view m_Text;
     std::int64_t m_Whole = 0;
     double m_Real = 0.0;
     const void* m_Object = nullptr;
-    std::string (*m_Write)(const void* object, std::string_view form, const Culture& culture) = nullptr;
+    bool (*m_Write)(const void* object, std::string& text, std::string_view form, const Culture& culture) = nullptr;
 };
 
 std::string FormatList(const Culture& culture, std::string_view pattern, std::span<const FormatArgument> values);

@@ -7,13 +7,14 @@
 namespace Engine
 {
 
-/// What the game says, by "Category/Name", in the language the player chose. Each language is one file of
-/// `Content/Texts`, named by its code ("en.json", "pt-BR.json"): an object of terms and texts, comments allowed. The
-/// term "Language/Name" tells how speakers call their language.
+/// What the game says, by "Category/Name", in the language the player chose. Each language is one file, named by its
+/// code
+/// ("en.json", "pt-BR.json"): an object of terms and texts, comments allowed. The term "Language/Name" tells how its
+/// speakers call the language.
 class Translations
 {
 public:
-    /// Reads all languages of the folder. The first chosen is English, else the first by name. Throws
+    /// Reads every language of the folder and takes the device's own, else English, else the first. Throws
     /// std::runtime_error, naming the file, when one is broken.
     static void Load(const std::string& folder);
 
@@ -23,16 +24,14 @@ public:
     /// Every term that any language has, in alphabetical order.
     static const std::vector<std::string>& Terms();
 
-    /// Codes of the languages, ordered by name.
+    /// As their speakers call them, ordered by code.
     static const std::vector<std::string>& Languages();
     static const std::string& Language();
-    /// "en" finds "en-GB" and the other way round. False, and nothing changed, when there is no such language.
+    /// By name or code; when the region does not fit ("en" for "en-GB"), the language alone decides. False, and nothing
+    /// changed, when there is no such language.
     static bool SetLanguage(std::string_view language);
     /// Grows with every change of language and every loading: a label that remembers it sees when its text is old.
     static unsigned Version();
 };
-
-/// Puts a text with Hebrew or Arabic letters into the order in which it is drawn from left to right, line by line.
-std::string InVisualOrder(std::string_view text);
 
 }

@@ -10,8 +10,8 @@ namespace Engine
 /// Takes the place of what is not valid UTF-8.
 inline constexpr char32_t ReplacementLetter = 0xFFFD;
 
-/// Reads the letter at `position` and moves behind it; broken bytes give the replacement, one for each faulty run.
-/// `position` must lie within the text.
+/// Reads the letter at `position`, which must lie within the text, and moves behind it. Broken bytes give the
+/// replacement: one for a letter that breaks off, one for each byte that begins none.
 char32_t NextLetter(std::string_view text, std::size_t& position);
 void AppendLetter(std::string& text, char32_t letter);
 
@@ -20,7 +20,7 @@ std::string FromLetters(std::u32string_view letters);
 /// The text in UTF-16 units, as lengths and hashes of stored data count.
 std::u16string ToUtf16(std::string_view text);
 std::string FromUtf16(std::u16string_view units);
-/// The same text with every broken run replaced.
+/// The same text with what is broken replaced.
 std::string RepairUtf8(std::string_view text);
 
 bool IsDigit(char32_t letter); // of any script
@@ -35,6 +35,7 @@ std::string ToUpper(std::string_view text);
 std::string ToLower(std::string_view text);
 bool EqualIgnoringCase(std::string_view left, std::string_view right);
 
+/// Without the white space at both ends.
 std::string_view Trim(std::string_view text);
 
 /// The hash that saved timers, channels and pools know texts by. It never changes.

@@ -100,7 +100,7 @@ public:
     /// Reads what `Text()` writes, also without seconds, time or with a space for the T; a zone ("Z", "+02:00") is
     /// turned into universal time.
     static std::optional<DateTime> Parse(std::string_view text);
-    /// Reads the culture's general and short date as well.
+    /// Reads the culture's short date as well, with or without its short or long time.
     static std::optional<DateTime> Parse(std::string_view text, const Culture& culture);
 
 private:

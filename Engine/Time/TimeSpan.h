@@ -9,8 +9,6 @@
 namespace Engine
 {
 
-struct Culture;
-
 /// A length of time in steps of 100 nanoseconds, negative ones included. Results that do not fit throw
 /// std::overflow_error.
 class TimeSpan
@@ -61,8 +59,7 @@ public:
 
     /// "-1.02:03:04.5000000": days and fraction only where there are any.
     std::string Text() const;
-    /// With a form of the letters d, h, m, s and f ("hh':'mm"); an empty one gives the plain text.
-    std::string Text(std::string_view form, const Culture& culture) const;
+    /// What `Text` writes, also without the seconds.
     static std::optional<TimeSpan> Parse(std::string_view text);
 
 private:
