@@ -2,6 +2,7 @@
 
 #include "Engine/Text/Format.h"
 #include "Engine/Text/NumberForm.h"
+#include "Engine/Text/Scanner.h"
 
 namespace Engine
 {
@@ -176,14 +177,14 @@ std::optional<Decimal> Decimal::Parse(std::string_view text)
 
     if (place < text.size())
     {
-        std::string_view power = text.substr(place + 1);
-        if (power.starts_with('+'))
-            power.remove_prefix(1);
-        int exponent = 0;
-        const auto [end, error] = std::from_chars(power.data(), power.data() + power.size(), exponent);
-        if (error != std::errc() || end != power.data() + power.size() || std::abs(exponent) > 1000)
+        Scanner power(text.substr(place + 1));
+        const bool isSmall = power.Take('-');
+        if (!isSmall)
+            power.Take('+');
+        const std::optional<int> exponent = power.Digits(1, 4);
+        if (!exponent || !power.IsAtEnd())
             return std::nullopt;
-        scale -= exponent;
+        scale += isSmall ? *exponent : -*exponent;
     }
     return Fit(isNegative ? -digits : digits, scale);
 }

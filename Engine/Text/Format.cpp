@@ -42,6 +42,13 @@ std::string Exact(Number number)
 
 }
 
+void FormatArgument::SetName(std::string_view name)
+{
+    if (name.ends_with('_')) // a word that C++ has taken
+        name.remove_suffix(1);
+    m_Text = name;
+}
+
 bool FormatArgument::Write(std::string& text, std::string_view form, const Culture& culture) const
 {
     switch (m_Kind)

@@ -33,7 +33,7 @@ public:
             m_Whole = static_cast<std::int64_t>(value);
             if constexpr (boost::describe::has_describe_enumerators<T>::value)
                 if (const char* name = boost::describe::enum_to_string(value, nullptr))
-                    m_Text = name;
+                    SetName(name);
         }
         else if constexpr (std::is_integral_v<T>)
         {
@@ -86,6 +86,7 @@ private:
     };
 
     void SetText(std::string_view text) { m_Text = text; }
+    void SetName(std::string_view name);
 
     Kind m_Kind = Kind::Text;
     std::uint8_t m_Size = sizeof(std::int64_t); // of a whole number, for its hex digits

@@ -115,7 +115,7 @@ std::optional<TimeSpan> TimeSpan::Parse(std::string_view text)
     if (!minutes || !seconds || *minutes > 59 || *seconds > 59)
         return std::nullopt;
 
-    std::int64_t fraction = 0;
+    int fraction = 0;
     if (scanner.Take('.'))
     {
         const std::size_t before = scanner.Rest().size();
@@ -126,10 +126,16 @@ std::optional<TimeSpan> TimeSpan::Parse(std::string_view text)
         for (std::size_t count = before - scanner.Rest().size(); count < 7; ++count)
             fraction *= 10;
     }
-    if (!scanner.IsAtEnd() || days > std::numeric_limits<std::int64_t>::max() / TicksPerDay - 1)
+
+    constexpr std::int64_t longest = std::numeric_limits<std::int64_t>::max();
+    if (!scanner.IsAtEnd() || days > longest / TicksPerDay)
         return std::nullopt;
-    const TimeSpan span = TimeSpan(days, *hours, *minutes, *seconds) + TimeSpan(fraction);
-    return isNegative ? -span : span;
+    const std::int64_t sinceMidnight = TimeSpan(*hours, *minutes, *seconds).Ticks() + fraction;
+    const std::uint64_t size =
+        static_cast<std::uint64_t>(days) * TicksPerDay + static_cast<std::uint64_t>(sinceMidnight);
+    if (size > static_cast<std::uint64_t>(longest) + (isNegative ? 1 : 0))
+        return std::nullopt;
+    return TimeSpan(static_cast<std::int64_t>(isNegative ? 0 - size : size));
 }
 
 }
