@@ -117,6 +117,8 @@ Database::Database(const std::string& path)
     }
     sqlite3_extended_result_codes(database, 1);
     sqlite3_busy_timeout(database, 1000);
+    // Records are texts of some KB: large pages hold several, and are written in half the time of the usual ones.
+    Run("PRAGMA page_size = 16384");
     // A commit is one append to the log, without waiting for the disk: that outlives the process, though not always a
     // power cut, after which the file is whole but may lack the last seconds.
     Run("PRAGMA journal_mode = WAL");
