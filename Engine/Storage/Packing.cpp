@@ -11,7 +11,7 @@ namespace
 
 int ValueOfLetter(char letter)
 {
-    constexpr std::string_view Letters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/";
+    static constexpr std::string_view Letters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/";
     static const std::array<std::int8_t, 256> values = [] {
         std::array<std::int8_t, 256> all;
         all.fill(-1);
