@@ -6,6 +6,7 @@
 #include <boost/describe/class.hpp>
 
 #include "Engine/Drawing/Painter.h"
+#include "Engine/Drawing/Shapes.h"
 #include "Engine/Objects/Component.h"
 
 namespace Engine
@@ -35,6 +36,7 @@ public:
 protected:
     /// Something that shapes the corners has changed.
     void Changed() { m_IsStale = true; }
+    Placement PlaceInWorld() const;
     /// Fills the empty list, in world units (see Engine/Drawing/Shapes.h).
     virtual void Build(std::vector<Vertex>& corners, const Colour& tint, float scale) = 0;
 
@@ -44,6 +46,7 @@ private:
 
     std::vector<Vertex> m_Corners;
     std::uint32_t m_PlaceVersion = 0;
+    unsigned m_AtlasVersion = 0;
     float m_BuiltAlpha = 1.0f;
     float m_BuiltScale = 1.0f;
     bool m_IsStale = true;

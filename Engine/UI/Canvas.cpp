@@ -1,0 +1,183 @@
+#include "Engine/UI/Canvas.h"
+
+#include "Engine/Drawing/Screening.h"
+#include "Engine/Objects/Scenes.h"
+#include "Engine/Types/Describe.h"
+
+namespace Engine
+{
+
+namespace
+{
+
+std::vector<Canvas*> g_Canvases;
+
+/// What the objects above decide for those below.
+struct Around
+{
+    float Alpha = 1.0f;
+    bool CatchesPointer = true;
+    const Area* Clip = nullptr;
+};
+
+Area Common(const Area& a, const Area& b)
+{
+    const glm::vec2 low = glm::max(a.Low, b.Low);
+    return {low, glm::max(low, glm::min(a.High, b.High))};
+}
+
+Area WorldAreaOf(const SceneObject& object)
+{
+    const auto corners = static_cast<const UIPlace&>(object.GetPlace()).WorldCorners();
+    Area area{corners[0], corners[0]};
+    for (const glm::vec3& corner : corners)
+        area = {glm::min(area.Low, glm::vec2(corner)), glm::max(area.High, glm::vec2(corner))};
+    return area;
+}
+
+/// Goes through everything below a canvas in drawing order. Canvases inside it that have an order of their own come
+/// when it is their turn.
+template <class Visit> class CanvasWalk
+{
+public:
+    CanvasWalk(std::uint32_t layers, Visit visit) : m_Layers(layers), m_Visit(std::move(visit)) {}
+
+    void Walk(const SceneObject& root)
+    {
+        Go(root, {});
+        while (!m_Lifted.empty())
+        {
+            const auto next = std::ranges::min_element(m_Lifted, {}, &Lifted::Order);
+            const Lifted lifted = *next;
+            m_Lifted.erase(next);
+            Go(*lifted.Root, lifted.Surroundings);
+        }
+    }
+
+private:
+    struct Lifted
+    {
+        const SceneObject* Root;
+        int Order;
+        Around Surroundings;
+    };
+
+    void Go(const SceneObject& object, Around around)
+    {
+        if (object.IsDoomed())
+            return;
+        for (Component* component : object.Components())
+            if (const auto* group = Detail::CastComponent<FadeGroup>(component); group && group->IsWorking())
+            {
+                around.Alpha *= group->Alpha();
+                around.CatchesPointer &= group->CatchesPointer();
+            }
+        Area clip;
+        for (Component* component : object.Components())
+        {
+            if (!component->IsWorking() || component->IsDoomed())
+                continue;
+            if (auto* graphic = Detail::CastComponent<Graphic>(component))
+            {
+                if (m_Layers >> object.Layer & 1)
+                    m_Visit(*graphic, around);
+            }
+            else if (Detail::CastComponent<Viewport>(component))
+            {
+                clip = WorldAreaOf(object);
+                if (around.Clip)
+                    clip = Common(clip, *around.Clip);
+                around.Clip = &clip;
+            }
+        }
+        if (around.Alpha <= 0.0f && !around.CatchesPointer)
+            return;
+        for (const SceneObject* child : object.Children())
+        {
+            if (!child->IsActive())
+                continue;
+            if (const auto* canvas = child->Get<Canvas>(); canvas && canvas->Order() != 0)
+            {
+                Around own = around;
+                own.Clip = nullptr;
+                m_Lifted.push_back({child, canvas->Order(), own});
+            }
+            else
+                Go(*child, around);
+        }
+    }
+
+    std::uint32_t m_Layers;
+    Visit m_Visit;
+    std::vector<Lifted> m_Lifted;
+};
+
+/// Canvases that are not part of another, in the order in which one camera shows them. Valid until the next call.
+const std::vector<Canvas*>& RootsOf(const Camera& camera)
+{
+    static std::vector<Canvas*> roots;
+    roots.clear();
+    for (Canvas* canvas : g_Canvases)
+        if (canvas->SeenBy() == &camera && !(canvas->Owner().Parent() && canvas->Owner().Parent()->GetAbove<Canvas>()))
+            roots.push_back(canvas);
+    std::ranges::sort(roots, [](const Canvas* a, const Canvas* b) {
+        return a->Order() != b->Order() ? a->Order() < b->Order() : Screening::ComesBefore(a->Owner(), b->Owner());
+    });
+    return roots;
+}
+
+}
+
+Camera* Canvas::SeenBy() const
+{
+    return m_Camera ? m_Camera.Get() : Camera::Main();
+}
+
+void Canvas::SwitchedOn()
+{
+    g_Canvases.push_back(this);
+}
+
+void Canvas::SwitchedOff()
+{
+    std::erase(g_Canvases, this);
+}
+
+void Canvas::DrawAll(Painter& painter, const Camera& camera)
+{
+    const float scale = camera.PixelsPerUnit();
+    for (const Canvas* canvas : RootsOf(camera))
+        CanvasWalk(camera.Layers(), [&](Graphic& graphic, const Around& around) {
+            if (around.Alpha > 0.0f)
+                painter.Add({graphic.Corners(around.Alpha, scale), graphic.Look().get(), graphic.OwnTexture(),
+                             around.Clip});
+        }).Walk(canvas->Owner());
+}
+
+Graphic* Canvas::HitAt(const glm::vec2& screen, Canvas** hitCanvas)
+{
+    Graphic* hit = nullptr;
+    for (const Camera* camera : Camera::All())
+    {
+        const glm::vec2 point = camera->ScreenToWorld({screen, 0.0f});
+        for (Canvas* canvas : RootsOf(*camera))
+            CanvasWalk(camera->Layers(), [&](Graphic& graphic, const Around& around) {
+                if (!graphic.CatchesPointer() || !around.CatchesPointer || !graphic.Rect().HoldsWorldPoint(point))
+                    return;
+                if (around.Clip && (glm::any(glm::lessThan(point, around.Clip->Low)) ||
+                                    glm::any(glm::greaterThan(point, around.Clip->High))))
+                    return;
+                hit = &graphic;
+                if (hitCanvas)
+                    *hitCanvas = canvas;
+            }).Walk(canvas->Owner());
+    }
+    return hit;
+}
+
+}
+
+ENGINE_TYPE(Engine::Canvas);
+ENGINE_TYPE(Engine::FadeGroup);
+ENGINE_TYPE(Engine::Viewport);
+ENGINE_TYPE(Engine::Graphic);

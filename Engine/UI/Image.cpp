@@ -1,0 +1,198 @@
+#include "Engine/UI/Image.h"
+
+#include "Engine/Art/Look.h"
+#include "Engine/Art/Sprite.h"
+#include "Engine/Drawing/Texture.h"
+#include "Engine/Types/Describe.h"
+
+namespace Engine
+{
+
+namespace
+{
+
+/// The largest area of the picture's shape within another.
+Area Fit(const Area& area, const glm::vec2& shape)
+{
+    const glm::vec2 room = area.High - area.Low;
+    if (shape.x <= 0.0f || shape.y <= 0.0f)
+        return area;
+    const glm::vec2 size = shape * std::min(room.x / shape.x, room.y / shape.y);
+    const glm::vec2 low = area.Low + (room - size) * 0.5f;
+    return {low, low + size};
+}
+
+/// How large a picture is shown compared with its natural size.
+float Growth(const Area& area, const Sprite& sprite)
+{
+    const glm::vec2 size = glm::max(sprite.Size(), glm::vec2(1.0f));
+    const glm::vec2 growth = (area.High - area.Low) / size;
+    return std::max(growth.x, growth.y);
+}
+
+float LengthOf(const Placement& placement)
+{
+    return std::max(glm::length(placement[0]), glm::length(placement[1]));
+}
+
+}
+
+void Image::SetPicture(const Sprite* sprite)
+{
+    if (m_Sprite == sprite)
+        return;
+    m_Sprite = sprite;
+    Changed();
+}
+
+void Image::SetKind(ImageKind kind)
+{
+    m_Kind = kind;
+    Changed();
+}
+
+void Image::SetFillAmount(float amount)
+{
+    amount = std::isnan(amount) ? 0.0f : std::clamp(amount, 0.0f, 1.0f);
+    if (m_FillAmount == amount)
+        return;
+    m_FillAmount = amount;
+    Changed();
+}
+
+void Image::SetFill(FillShape shape, FillOrigin origin, bool isClockwise)
+{
+    m_FillShape = shape;
+    m_FillOrigin = origin;
+    m_FillsClockwise = isClockwise;
+    Changed();
+}
+
+void Image::SetKeepsAspect(bool keeps)
+{
+    m_KeepsAspect = keeps;
+    Changed();
+}
+
+void Image::TakeNaturalSize()
+{
+    if (m_Sprite)
+        Rect().Resize(m_Sprite->Size());
+}
+
+glm::vec2 Image::WishedSize()
+{
+    if (!m_Sprite)
+        return glm::vec2(-1.0f);
+    if (m_Kind != ImageKind::Sliced)
+        return m_Sprite->Size();
+    const glm::vec4& borders = m_Sprite->Borders();
+    return glm::vec2(borders.x + borders.z, borders.y + borders.w) * m_BorderScale;
+}
+
+void Image::Build(std::vector<Vertex>& corners, const Colour& tint, float scale)
+{
+    static const SpriteFrame blank = Sprite::Load("blank")->Frame(1.0f);
+    const Placement place = PlaceInWorld();
+    Area area = Rect().Rectangle();
+    if (m_Sprite && m_KeepsAspect)
+        area = Fit(area, m_Sprite->Size());
+
+    const float growth = m_Sprite && m_Kind != ImageKind::Sliced && m_Kind != ImageKind::Tiled ? Growth(area, *m_Sprite)
+                                                                                              : m_BorderScale;
+    const SpriteFrame& frame = m_Sprite ? m_Sprite->Frame(scale * LengthOf(place) * growth) : blank;
+    m_Own = frame.Own.get();
+    Paint paint(frame, Pack(tint), Pack(m_LowerTint ? m_LowerTint->WithAlpha(m_LowerTint->A * tint.A) : tint));
+    paint.Glow = m_Glow;
+    switch (m_Kind)
+    {
+    case ImageKind::Simple:
+        AddQuad(corners, place, area, paint);
+        break;
+    case ImageKind::Sliced:
+        if (m_Sprite)
+            AddSlices(corners, place, area, paint, *m_Sprite, m_BorderScale);
+        else
+            AddQuad(corners, place, area, paint);
+        break;
+    case ImageKind::Tiled:
+        AddTiles(corners, place, area, paint, m_Sprite ? m_Sprite->Size() * m_BorderScale : area.High - area.Low);
+        break;
+    case ImageKind::Filled:
+        AddFilled(corners, place, area, paint, {m_FillShape, m_FillOrigin, m_FillsClockwise, m_FillAmount});
+        break;
+    }
+}
+
+void TextureImage::SetPicture(std::shared_ptr<Texture> texture)
+{
+    m_Texture = std::move(texture);
+    Changed();
+}
+
+void TextureImage::SetPart(const Area& part)
+{
+    m_Part = part;
+    Changed();
+}
+
+void TextureImage::Build(std::vector<Vertex>& corners, const Colour& tint, float)
+{
+    if (!m_Texture)
+        return;
+    SpriteFrame frame;
+    frame.Low = m_Part.Low;
+    frame.High = m_Part.High;
+    AddQuad(corners, PlaceInWorld(), Rect().Rectangle(), Paint(frame, Pack(tint)));
+}
+
+void Icon::SetPicture(const Sprite* sprite)
+{
+    if (m_Sprite == sprite)
+        return;
+    m_Sprite = sprite;
+    Changed();
+}
+
+void Icon::SetInlay(std::string name)
+{
+    m_Inlay = std::move(name);
+    Changed();
+}
+
+void Icon::SetMirrored(bool mirrored)
+{
+    m_IsMirrored = mirrored;
+    Changed();
+}
+
+void Icon::Build(std::vector<Vertex>& corners, const Colour& tint, float scale)
+{
+    if (!m_Sprite)
+        return;
+    const Placement place = PlaceInWorld();
+    Area area = Fit(Rect().Rectangle(), m_Sprite->Size());
+    const float size = area.High.y - area.Low.y;
+    const SpriteFrame& frame = m_Sprite->Frame(scale * LengthOf(place) * Growth(area, *m_Sprite));
+    if (m_IsMirrored)
+        std::swap(area.Low.x, area.High.x);
+    const auto add = [&](float down, const Colour& upper, const Colour& lower) {
+        const Area moved{{area.Low.x, area.Low.y - down}, {area.High.x, area.High.y - down}};
+        AddQuad(corners, place, moved, Paint(frame, Pack(upper * tint), Pack(lower * tint)));
+    };
+    if (!m_IsFlat)
+    {
+        const Colour shadow{0.0f, 0.0f, 0.0f, 0.8f};
+        const Colour light{1.0f, 1.0f, 1.0f, 0.55f};
+        add(size * 0.035f, shadow, shadow);
+        add(-1.0f, light, light);
+    }
+    const IconTint& inlay = Look::Tint(m_Inlay);
+    add(0.0f, inlay.Upper, inlay.Lower);
+}
+
+}
+
+ENGINE_TYPE(Engine::Image);
+ENGINE_TYPE(Engine::TextureImage);
+ENGINE_TYPE(Engine::Icon);

@@ -1,0 +1,59 @@
+#pragma once
+
+#include "Engine/Fonts/TextLayout.h"
+#include "Engine/UI/Graphic.h"
+
+namespace Engine
+{
+
+/// A text in its rectangle.
+class Label : public Graphic
+{
+public:
+    const std::string& Text() const { return m_Text; }
+    void SetText(std::string text);
+    /// What a player reads: without markup.
+    std::string PlainText() const { return m_HasMarkup ? TextLayout::Plain(m_Text) : m_Text; }
+
+    const TextStyle& Style();
+    void SetStyle(const TextStyle& style);
+    /// A named style of the look ("title", "number"). The tint is multiplied with its colours.
+    void SetStyleName(const std::string& name);
+    void SetSize(float size);
+
+    void SetAlign(TextAlign align);
+    void SetAnchor(TextAnchor anchor);
+    void SetMarkup(bool on);
+    /// Takes over how another label writes, not what.
+    void TakeSettings(const Label& other);
+
+    /// Size of the whole text, in lines as wide as the rectangle if it wraps.
+    glm::vec2 WishedSize() override;
+    /// The text as it is set in its rectangle now.
+    const TextLayout& Layout();
+
+protected:
+    void Build(std::vector<Vertex>& corners, const Colour& tint, float scale) override;
+
+private:
+    std::string m_Text;
+    std::string m_Look = "body"; // the named style that was asked for
+    float m_FontSize = 0.0f;     // above 0: instead of the style's
+    float m_SmallestSize = 0.0f; // above 0: shrinks down to this size until the text fits
+    TextAlign m_Align = TextAlign::Centre;
+    TextAnchor m_Anchor = TextAnchor::Middle;
+    bool m_Wraps = true;
+    bool m_HasMarkup = false;
+    float m_LineSpacing = 1.0f;
+
+    TextStyle m_Style;
+    TextLayout m_Layout;
+    float m_Scale = 1.0f;
+    bool m_HasStyle = false;
+
+    BOOST_DESCRIBE_CLASS(Label, (Graphic), (SetText), (),
+                         (m_Text, m_Look, m_FontSize, m_SmallestSize, m_Align, m_Anchor, m_Wraps, m_HasMarkup,
+                          m_LineSpacing))
+};
+
+}
