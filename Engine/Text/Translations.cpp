@@ -1,10 +1,8 @@
 #include "Engine/Text/Translations.h"
 
-#include <filesystem>
-#include <fstream>
-
 #include <nlohmann/json.hpp>
 
+#include "Engine/Storage/Files.h"
 #include "Engine/Text/Culture.h"
 #include "Engine/Text/Unicode.h"
 #include "Engine/Text/VisualOrder.h"
@@ -14,6 +12,8 @@ namespace Engine
 
 namespace
 {
+
+constexpr std::string_view FileEnd = ".json";
 
 struct LanguageTexts
 {
@@ -27,20 +27,20 @@ std::vector<std::string> AllTerms;
 std::size_t Chosen = 0;
 unsigned Changes = 0;
 
-LanguageTexts Read(const std::filesystem::path& path)
+LanguageTexts Read(const std::string& code)
 {
-    LanguageTexts language{path.stem().string(), {}};
+    const std::string path = "Texts/" + code + std::string(FileEnd);
+    LanguageTexts language{code, {}};
     try
     {
-        std::ifstream file(path);
-        file.exceptions(std::ios::badbit | std::ios::failbit);
-        const nlohmann::json document = nlohmann::json::parse(file, nullptr, true, true);
+        const std::string content = ContentFolder().ReadText(path).value_or("");
+        const nlohmann::json document = nlohmann::json::parse(content, nullptr, true, true);
         for (const auto& [term, text] : document.get<std::map<std::string, std::string>>())
             language.Texts.emplace(term, InVisualOrder(text));
     }
-    catch (const std::exception& error)
+    catch (const nlohmann::json::exception& error)
     {
-        throw std::runtime_error("The texts in " + path.string() + " cannot be read: " + error.what());
+        throw std::runtime_error("The texts in " + path + " cannot be read: " + error.what());
     }
     return language;
 }
@@ -66,16 +66,14 @@ bool Choose(const Fits& fits)
 
 }
 
-void Translations::Load(const std::string& folder)
+void Translations::Load()
 {
     std::vector<LanguageTexts> languages;
-    for (const auto& entry : std::filesystem::directory_iterator(folder))
-        if (entry.path().extension() == ".json")
-            languages.push_back(Read(entry.path()));
+    for (const std::string& name : ContentFolder().List("Texts"))
+        if (name.ends_with(FileEnd))
+            languages.push_back(Read(name.substr(0, name.size() - FileEnd.size())));
     if (languages.empty())
-        throw std::runtime_error("There are no texts in " + folder);
-    std::sort(languages.begin(), languages.end(),
-              [](const LanguageTexts& left, const LanguageTexts& right) { return left.Code < right.Code; });
+        throw std::runtime_error("The game has no texts: its folder Content/Texts is missing or empty");
 
     std::set<std::string> terms;
     Names.clear();

@@ -14,9 +14,9 @@ namespace Engine
 class Translations
 {
 public:
-    /// Reads every language of the folder and takes the device's own, else English, else the first. Throws
-    /// std::runtime_error, naming the file, when one is broken.
-    static void Load(const std::string& folder);
+    /// Reads every language and takes the device's own, else English, else the first. Throws std::runtime_error, naming
+    /// the file, when one is broken.
+    static void Load();
 
     /// Ready to draw, also when the language is written from right to left. None when the language lacks the term.
     /// Valid until the next `Load`.

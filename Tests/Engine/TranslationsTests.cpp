@@ -1,9 +1,8 @@
 #include "Engine/Text/Translations.h"
 
-#include <filesystem>
-#include <fstream>
-
 #include <gtest/gtest.h>
+
+#include "Engine/Storage/Files.h"
 
 using namespace Engine;
 
@@ -15,24 +14,30 @@ class TranslationsTest : public testing::Test
 protected:
     TranslationsTest()
     {
-        std::filesystem::create_directories(m_Folder);
-        Write("en.json", R"({"Language/Name": "English", "Button/Ok": "OK", "Joins/or": "or"})");
-        Write("de-AT.json", R"(// Comments are welcome.
+        SetContentFolder(testing::TempDir() + "Vardun-translations");
+        Write("en", R"({"Language/Name": "English", "Button/Ok": "OK", "Joins/or": "or"})");
+        Write("de-AT", R"(// Comments are welcome.
             {"Language/Name": "Deutsch", "Button/Ok": "Passt"})");
     }
-    ~TranslationsTest() override { std::filesystem::remove_all(m_Folder); }
+    ~TranslationsTest() override
+    {
+        ContentFolder().DeleteFolder("Texts");
+        SetContentFolder(m_Content);
+    }
 
-    void Write(const std::string& name, const std::string& text) { std::ofstream(m_Folder / name) << text; }
+    void Write(const std::string& code, std::string_view texts)
+    {
+        ContentFolder().Write("Texts/" + code + ".json", texts);
+    }
 
-    const std::filesystem::path m_Folder =
-        std::filesystem::temp_directory_path() / ("vardun-texts-" + std::to_string(getpid()));
+    const std::string m_Content = ContentFolder().Root();
 };
 
 }
 
 TEST_F(TranslationsTest, SpeaksTheChosenLanguage)
 {
-    Translations::Load(m_Folder);
+    Translations::Load();
     EXPECT_EQ(Translations::Languages(), (std::vector<std::string>{"Deutsch", "English"}));
     EXPECT_EQ(Translations::Terms(), (std::vector<std::string>{"Button/Ok", "Joins/or", "Language/Name"}));
     ASSERT_TRUE(Translations::SetLanguage("English"));
@@ -51,10 +56,10 @@ TEST_F(TranslationsTest, SpeaksTheChosenLanguage)
 
 TEST_F(TranslationsTest, NamesABrokenFile)
 {
-    Write("fr.json", R"({"Button/Ok": )");
+    Write("fr", R"({"Button/Ok": )");
     try
     {
-        Translations::Load(m_Folder);
+        Translations::Load();
         FAIL();
     }
     catch (const std::runtime_error& error)
