@@ -6,6 +6,7 @@
 
 #include "Engine/Art/Atlas.h"
 #include "Engine/Drawing/Shader.h"
+#include "Engine/Drawing/StandardPictures.h"
 #include "Engine/Drawing/Texture.h"
 #include "Engine/Drawing/Window.h"
 
@@ -131,48 +132,6 @@ bool Cut(Vertex* quad, const Area& area)
     CutEdge(quad[0], quad[1], 1, area.Low.y, area.High.y);
     CutEdge(quad[3], quad[2], 1, area.Low.y, area.High.y);
     return true;
-}
-
-/// A small pattern that repeats without seams, for materials that dissolve or cloud.
-std::shared_ptr<Texture> MakeNoise()
-{
-    constexpr int Size = 64;
-    Pixels pixels{Size, Size, std::vector<std::uint8_t>(4 * Size * Size, 255)};
-    const auto value = [](int x, int y, int cells) {
-        std::uint32_t hash = (x % cells) * 374761393u + (y % cells) * 668265263u + cells * 2246822519u;
-        hash = (hash ^ (hash >> 13)) * 1274126177u;
-        return static_cast<float>((hash ^ (hash >> 16)) & 0xffff) / 65535.0f;
-    };
-    for (int y = 0; y < Size; y++)
-    {
-        for (int x = 0; x < Size; x++)
-        {
-            float sum = 0.0f;
-            float weight = 0.5f;
-            for (int cells = 4; cells <= 32; cells *= 2, weight /= 2)
-            {
-                const glm::vec2 place = glm::vec2(x, y) * (static_cast<float>(cells) / Size);
-                const glm::ivec2 cell(place);
-                const glm::vec2 part = glm::smoothstep(0.0f, 1.0f, place - glm::vec2(cell));
-                const float low = glm::mix(value(cell.x, cell.y, cells), value(cell.x + 1, cell.y, cells), part.x);
-                const float high =
-                    glm::mix(value(cell.x, cell.y + 1, cells), value(cell.x + 1, cell.y + 1, cells), part.x);
-                sum += glm::mix(low, high, part.y) * weight;
-            }
-            const float even = std::clamp((sum / 0.9375f - 0.5f) * 1.6f + 0.5f, 0.0f, 1.0f);
-            std::fill_n(&pixels.Bytes[4 * (y * Size + x)], 3, static_cast<std::uint8_t>(even * 255.0f));
-        }
-    }
-    return Texture::FromPixels(pixels, TextureFilter::Smooth, TextureWrap::Repeat);
-}
-
-/// What a texture property shows until one is set.
-const Texture& StartingPicture(const std::string& name)
-{
-    static const std::shared_ptr<Texture> s_White = Texture::FromPixels({1, 1, {255, 255, 255, 255}});
-    static const std::shared_ptr<Texture> s_Clear = Texture::FromPixels({1, 1, {0, 0, 0, 0}});
-    static const std::shared_ptr<Texture> s_Noise = MakeNoise();
-    return name == "noise" ? *s_Noise : name == "clear" ? *s_Clear : *s_White;
 }
 
 void SetBlend(const Blend& blend)
@@ -481,7 +440,7 @@ void Painter::State::SetProperties(const Shader::Program& program, const Materia
         }
         const Texture& picture = value != nullptr && value->Picture != nullptr
                                      ? *value->Picture
-                                     : StartingPicture(known != nullptr ? known->Picture : "white");
+                                     : StandardPicture(known != nullptr ? known->Picture : "white");
         glActiveTexture(GL_TEXTURE0 + unit++);
         glBindTexture(GL_TEXTURE_2D, picture.Handle());
         if (uniform.Frame >= 0)

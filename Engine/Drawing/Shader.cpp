@@ -63,12 +63,24 @@ uniform highp sampler2DArray Pictures;
 vec4 PictureAt(vec2 place) { return texture(Pictures, vec3(place, More.x)); }
 #endif
 
+/// For shapes that show their picture whole.
+vec4 PictureAtLocal(vec2 place)
+{
+    vec2 across = vec2(dFdx(Local.x), dFdy(Local.x));
+    vec2 up = vec2(dFdx(Local.y), dFdy(Local.y));
+    vec2 span = vec2(dot(vec2(dFdx(PicturePlace.x), dFdy(PicturePlace.x)), across) / max(dot(across, across), 1e-12),
+                     dot(vec2(dFdx(PicturePlace.y), dFdy(PicturePlace.y)), up) / max(dot(up, up), 1e-12));
+    return PictureAt(PicturePlace + (clamp(place, 0.0, 1.0) - Local) * span);
+}
+
+bool IsLetter() { return Field.x > 0.0; }
+
 vec4 Picture()
 {
     vec4 picture = PictureAt(PicturePlace);
     float face = clamp(picture.a * Field.x + Field.y, 0.0, 1.0);
     float whole = clamp(picture.a * Field.x + Field.z, 0.0, 1.0);
-    return Field.x > 0.0 ? mix(EdgeTint, Tint, face) * whole : picture * Tint;
+    return IsLetter() ? mix(EdgeTint, Tint, face) * whole : picture * Tint;
 }
 
 vec2 ScreenPlace() { return gl_FragCoord.xy / TargetSize; }

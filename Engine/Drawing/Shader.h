@@ -17,6 +17,8 @@ namespace Engine
 ///     vec4 Picture()          the picture or letter here, tinted
 ///     vec4 PictureAt(vec2)    the untinted picture elsewhere, in texture coordinates; `PicturePlace` is here
 ///     vec2 Local              place within the shape, 0 to 1
+///     vec4 PictureAtLocal(vec2)  the untinted picture at another such place
+///     bool IsLetter()         whether the picture is the distance field of a letter
 ///     vec4 Tint               the corner colours, multiplied by alpha
 ///     vec2 ScreenPlace()      place within the target, 0 to 1
 ///     vec4 Behind()           what was drawn before at this place

@@ -1,0 +1,5 @@
+// The still that all materials share, where it lies on the screen: the blurred picture behind popups stays in its place
+// whatever the shape in front of it does.
+uniform sampler2D _blurTexture = clear;
+
+vec4 Surface() { return texture(_blurTexture, ScreenPlace()) * Tint; }

@@ -1,0 +1,1 @@
+// Pictures as they are, tinted by their corners.
