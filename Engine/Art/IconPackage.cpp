@@ -59,8 +59,9 @@ private:
     static std::string Translate(const std::string& package)
     {
         constexpr std::string_view anyColour = "currentColor";
+        const nlohmann::json content = nlohmann::json::parse(package);
         std::string text;
-        for (const auto& [name, icon] : nlohmann::json::parse(package).at("icons").items())
+        for (const auto& [name, icon] : content.at("icons").items())
         {
             std::string shapes = icon.at("body");
             for (std::size_t found = 0; (found = shapes.find(anyColour, found)) != shapes.npos;)
