@@ -1,0 +1,463 @@
+#include "Engine/Sound/Sounds.h"
+
+#include "Engine/Debug/Logger.h"
+#include "Engine/Sound/Limiter.h"
+#include "Engine/Storage/Files.h"
+
+#include <nlohmann/json.hpp>
+
+#include <SDL.h>
+#include <SDL_mixer.h>
+
+#include <random>
+
+namespace Engine
+{
+
+namespace
+{
+
+constexpr int Frequency = 44100;
+constexpr int Voices = 32;
+constexpr int FadeMilliseconds = 400;
+constexpr double Together = 0.025; // equal clips that start within these seconds would only be louder: one is played
+
+const Logger& Log = Logger::For("Sounds");
+
+using Sample = std::array<float, 2>; // left and right
+
+struct Clip
+{
+    std::string Name;
+    float Volume = 1.0f;
+    float VolumeSpread = 0.0f;
+    float PitchSpread = 0.0f;
+    Mix_Chunk* Samples = nullptr;
+    bool IsBroken = false;
+    double LastStart = -1.0;
+};
+
+struct Group
+{
+    std::vector<Clip*> Clips;
+    std::size_t Last = 0;
+};
+
+using Tracks = std::vector<std::string>;
+
+struct DelayedEffect
+{
+    Clip* What = nullptr;
+    SoundOptions Options;
+    double Due = 0.0;
+};
+
+/// A clip at another pitch. The mixer plays everything at one speed, so its samples are made for each playing.
+struct TunedClip
+{
+    std::vector<Sample> Samples;
+    Mix_Chunk Chunk = {};
+};
+
+template <typename Thing>
+using ByName = std::map<std::string, Thing, std::less<>>;
+
+constexpr std::size_t NoTrack = std::size_t(-1);
+
+struct MixerState
+{
+    const Files* Content = nullptr;
+    ByName<Clip> Clips;
+    ByName<Group> Groups;
+    ByName<Tracks> Lists;
+    std::set<std::string> Unknown;
+
+    bool HasDevice = false;
+    double Clock = 0.0;
+    std::vector<DelayedEffect> Delayed;
+    std::array<TunedClip, Voices> Tuned;
+    std::minstd_rand Chance; // not the game's, whose draws are counted
+    Limiter Limit;
+
+    Tracks* List = nullptr;
+    std::size_t Track = NoTrack; // none: the list has yet to begin
+    double StartAt = 0.0;
+    Mix_Music* Music = nullptr;
+
+    float EffectsVolume = 1.0f;
+    float MusicVolume = 1.0f;
+    bool AreEffectsMuted = false;
+    bool IsMusicMuted = false;
+    bool IsPaused = false;
+};
+
+// Never destroyed: the device may play until the process is gone.
+MixerState& Mixer = *new MixerState;
+
+int ToMixer(float volume)
+{
+    return int(std::lround(std::clamp(volume, 0.0f, 1.0f) * MIX_MAX_VOLUME));
+}
+
+template <typename Thing>
+Thing* Find(ByName<Thing>& things, std::string_view kind, std::string_view name)
+{
+    const auto found = things.find(name);
+    if (found != things.end())
+    {
+        return &found->second;
+    }
+    if (Mixer.Content && Mixer.Unknown.emplace(name).second)
+    {
+        Log.Warn("There is no ", kind, " \"", name, "\".");
+    }
+    return nullptr;
+}
+
+void ReadListing()
+{
+    const std::optional<std::string> text = Mixer.Content->ReadText("Sounds/Sounds.json");
+    if (!text)
+    {
+        Log.Error("Sounds/Sounds.json cannot be read.");
+        return;
+    }
+    try
+    {
+        const nlohmann::json listing = nlohmann::json::parse(*text, nullptr, true, true);
+        for (const auto& [name, entry] : listing.at("clips").items())
+        {
+            Mixer.Clips[name] = {.Name = name,
+                                 .Volume = entry.value("volume", 1.0f),
+                                 .VolumeSpread = entry.value("volumeSpread", 0.0f),
+                                 .PitchSpread = entry.value("pitchSpread", 0.0f)};
+        }
+        for (const auto& [name, members] : listing.at("groups").items())
+        {
+            for (const std::string member : members)
+            {
+                if (Clip* clip = Find(Mixer.Clips, "clip", member))
+                {
+                    Mixer.Groups[name].Clips.push_back(clip);
+                }
+            }
+        }
+        listing.at("music").get_to(Mixer.Lists);
+    }
+    catch (const nlohmann::json::exception& fault)
+    {
+        Log.Error("Sounds/Sounds.json: ", fault.what());
+    }
+}
+
+void OpenDevice()
+{
+    if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0)
+    {
+        Log.Info("There is no sound: ", SDL_GetError());
+        return;
+    }
+    // Floats do not clip while they are added up, so the limiter can turn the whole mix down.
+    if (Mix_OpenAudioDevice(Frequency, AUDIO_F32SYS, int(Sample().size()), 1024, nullptr, 0) != 0)
+    {
+        Log.Info("There is no sound: ", Mix_GetError());
+        SDL_QuitSubSystem(SDL_INIT_AUDIO);
+        return;
+    }
+    Mixer.HasDevice = true;
+    Mix_AllocateChannels(Voices);
+    Mix_SetPostMix(
+        [](void*, Uint8* bytes, int length) {
+            Mixer.Limit.Apply({reinterpret_cast<float*>(bytes), std::size_t(length) / sizeof(float)});
+        },
+        nullptr);
+}
+
+/// Where a clip or a track lies; empty when the name leads out of the folder.
+std::string PathOf(const std::string& name)
+{
+    return Mixer.Content->FullPath("Sounds/" + name + ".ogg").value_or("");
+}
+
+bool Load(Clip& clip)
+{
+    if (!clip.Samples && !clip.IsBroken)
+    {
+        clip.Samples = Mix_LoadWAV(PathOf(clip.Name).c_str());
+        clip.IsBroken = !clip.Samples || clip.Samples->alen < 2 * sizeof(Sample);
+        if (clip.IsBroken)
+        {
+            Log.Error("The clip \"", clip.Name, "\" cannot be read: ", Mix_GetError());
+        }
+    }
+    return !clip.IsBroken;
+}
+
+Mix_Chunk* Tune(const Clip& clip, float pitch, TunedClip& result)
+{
+    const std::span from(reinterpret_cast<const Sample*>(clip.Samples->abuf), clip.Samples->alen / sizeof(Sample));
+    result.Samples.resize(std::size_t(float(from.size() - 1) / pitch) + 1);
+    for (std::size_t i = 0; i < result.Samples.size(); ++i)
+    {
+        const float position = float(i) * pitch;
+        const std::size_t before = std::min(std::size_t(position), from.size() - 2);
+        const float share = std::min(position - float(before), 1.0f);
+        result.Samples[i] = {std::lerp(from[before][0], from[before + 1][0], share),
+                             std::lerp(from[before][1], from[before + 1][1], share)};
+    }
+    result.Chunk = *clip.Samples;
+    result.Chunk.abuf = reinterpret_cast<Uint8*>(result.Samples.data());
+    result.Chunk.alen = Uint32(result.Samples.size() * sizeof(Sample));
+    return &result.Chunk;
+}
+
+int FreeChannel()
+{
+    for (int channel = 0; channel < Voices; ++channel)
+    {
+        if (!Mix_Playing(channel))
+        {
+            return channel;
+        }
+    }
+    const int oldest = Mix_GroupOldest(-1);
+    Mix_HaltChannel(oldest);
+    return oldest;
+}
+
+/// A factor that lies at most `spread` above or below 1.
+float Vary(float spread)
+{
+    return std::uniform_real_distribution<float>(1.0f - spread, 1.0f + spread)(Mixer.Chance);
+}
+
+void Start(Clip& clip, const SoundOptions& options)
+{
+    if (Mixer.AreEffectsMuted || Mixer.Clock - clip.LastStart < Together || !Load(clip))
+    {
+        return;
+    }
+    clip.LastStart = Mixer.Clock;
+    const int channel = FreeChannel();
+    const float pitch = std::clamp(options.Pitch * Vary(clip.PitchSpread), 0.1f, 10.0f);
+    Mix_Volume(channel, ToMixer(options.Volume * clip.Volume * Vary(clip.VolumeSpread)));
+    Mix_PlayChannel(channel, pitch == 1.0f ? clip.Samples : Tune(clip, pitch, Mixer.Tuned[std::size_t(channel)]), 0);
+}
+
+void Play(Clip& clip, const SoundOptions& options)
+{
+    if (!Mixer.HasDevice || Mixer.IsPaused)
+    {
+        return;
+    }
+    if (options.Delay > 0.0f)
+    {
+        Mixer.Delayed.push_back({&clip, options, Mixer.Clock + options.Delay});
+    }
+    else
+    {
+        Start(clip, options);
+    }
+}
+
+void StopTrack()
+{
+    Mix_HaltMusic();
+    Mix_FreeMusic(std::exchange(Mixer.Music, nullptr));
+}
+
+void StartNextTrack()
+{
+    StopTrack();
+    while (!Mixer.Music && !Mixer.List->empty())
+    {
+        Mixer.Track = Mixer.Track == NoTrack ? 0 : (Mixer.Track + 1) % Mixer.List->size();
+        const std::string& name = (*Mixer.List)[Mixer.Track];
+        Mixer.Music = Mix_LoadMUS(PathOf(name).c_str());
+        if (!Mixer.Music)
+        {
+            Log.Error("The music \"", name, "\" cannot be read: ", Mix_GetError());
+            Mixer.List->erase(Mixer.List->begin() + std::ptrdiff_t(Mixer.Track));
+            Mixer.Track = NoTrack;
+        }
+    }
+    if (Mixer.Music)
+    {
+        const double length = std::max(Mix_MusicDuration(Mixer.Music), 1.0);
+        const int loops = Mixer.List->size() == 1 ? -1 : 0;
+        Mix_FadeInMusicPos(Mixer.Music, loops, FadeMilliseconds, std::fmod(std::exchange(Mixer.StartAt, 0.0), length));
+    }
+}
+
+void ChangeMusic(Tracks* list, bool keepTime)
+{
+    if (!Mixer.HasDevice || list == Mixer.List)
+    {
+        return;
+    }
+    if (!keepTime)
+    {
+        Mixer.StartAt = 0.0;
+    }
+    else if (Mixer.Music && Mixer.Track != NoTrack)
+    {
+        Mixer.StartAt = Mix_GetMusicPosition(Mixer.Music) + FadeMilliseconds / 1000.0;
+    }
+    Mixer.List = list;
+    Mixer.Track = NoTrack;
+    if (Mixer.IsPaused || Mixer.IsMusicMuted)
+    {
+        StopTrack();
+    }
+    else
+    {
+        Mix_FadeOutMusic(FadeMilliseconds);
+    }
+}
+
+/// Brings the device in line with volumes, mutes and pause.
+void Apply()
+{
+    if (!Mixer.HasDevice)
+    {
+        return;
+    }
+    Mix_MasterVolume(Mixer.AreEffectsMuted ? 0 : ToMixer(Mixer.EffectsVolume));
+    Mix_VolumeMusic(ToMixer(Mixer.MusicVolume));
+    Mixer.IsPaused ? Mix_Pause(-1) : Mix_Resume(-1);
+    Mixer.IsPaused || Mixer.IsMusicMuted ? Mix_PauseMusic() : Mix_ResumeMusic();
+}
+
+}
+
+void Sounds::Open(const Files& content)
+{
+    Close();
+    Mixer.Content = &content;
+    ReadListing();
+    OpenDevice();
+    Apply();
+}
+
+void Sounds::Close()
+{
+    if (Mixer.HasDevice)
+    {
+        Mix_HaltChannel(-1);
+        StopTrack();
+        for (auto& [name, clip] : Mixer.Clips)
+        {
+            Mix_FreeChunk(clip.Samples);
+        }
+        Mix_CloseAudio();
+        SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    }
+    Mixer = {};
+}
+
+void Sounds::EachFrame(float seconds)
+{
+    if (!Mixer.HasDevice || Mixer.IsPaused)
+    {
+        return;
+    }
+    Mixer.Clock += seconds;
+    std::erase_if(Mixer.Delayed, [](const DelayedEffect& effect) {
+        const bool isDue = effect.Due <= Mixer.Clock;
+        if (isDue)
+        {
+            Start(*effect.What, effect.Options);
+        }
+        return isDue;
+    });
+    if (Mixer.List && !Mixer.IsMusicMuted && !Mix_PlayingMusic())
+    {
+        StartNextTrack();
+    }
+}
+
+void Sounds::Play(std::string_view name, const SoundOptions& options)
+{
+    if (Clip* clip = Find(Mixer.Clips, "clip", name))
+    {
+        Engine::Play(*clip, options);
+    }
+}
+
+void Sounds::PlayGroup(std::string_view name, const SoundOptions& options)
+{
+    if (Group* group = Find(Mixer.Groups, "clip group", name))
+    {
+        const std::size_t count = group->Clips.size();
+        group->Last = (group->Last + 1 + (count > 1 ? Mixer.Chance() % (count - 1) : 0)) % count;
+        Engine::Play(*group->Clips[group->Last], options);
+    }
+}
+
+void Sounds::PlayMusic(std::string_view name, bool keepTime)
+{
+    if (Tracks* list = Find(Mixer.Lists, "music list", name))
+    {
+        ChangeMusic(list, keepTime);
+    }
+}
+
+void Sounds::StopMusic()
+{
+    ChangeMusic(nullptr, false);
+}
+
+void Sounds::SetEffectsVolume(float volume)
+{
+    Mixer.EffectsVolume = volume;
+    Apply();
+}
+
+void Sounds::SetMusicVolume(float volume)
+{
+    Mixer.MusicVolume = volume;
+    Apply();
+}
+
+void Sounds::MuteEffects(bool mute)
+{
+    Mixer.AreEffectsMuted = mute;
+    Apply();
+}
+
+void Sounds::MuteMusic(bool mute)
+{
+    Mixer.IsMusicMuted = mute;
+    Apply();
+}
+
+void Sounds::Pause(bool pause)
+{
+    Mixer.IsPaused = pause;
+    Apply();
+}
+
+void Sounds::DropUnused()
+{
+    std::set<const Mix_Chunk*> playing;
+    for (int channel = 0; Mixer.HasDevice && channel < Voices; ++channel)
+    {
+        if (Mix_Playing(channel))
+        {
+            playing.insert(Mix_GetChunk(channel));
+        }
+        else
+        {
+            Mixer.Tuned[std::size_t(channel)] = {};
+        }
+    }
+    for (auto& [name, clip] : Mixer.Clips)
+    {
+        if (!playing.contains(clip.Samples))
+        {
+            Mix_FreeChunk(std::exchange(clip.Samples, nullptr));
+        }
+    }
+}
+
+}

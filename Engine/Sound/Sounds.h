@@ -1,0 +1,52 @@
+#pragma once
+
+#include <string_view>
+
+namespace Engine
+{
+
+class Files;
+
+/// How one effect is played, on top of what the listing says of its clip.
+struct SoundOptions
+{
+    float Volume = 1.0f; // 0 to 1
+    float Pitch = 1.0f;  // 2 is an octave higher and half as long
+    float Delay = 0.0f;  // real seconds
+};
+
+/// Effects and music by the names of `Content/Sounds/Sounds.json`. Without a sound device everything may be called and
+/// nothing is heard. An unknown name is logged once and plays nothing.
+class Sounds
+{
+public:
+    /// Reads the listing. Its faults are logged, and what is wrong is left out.
+    static void Open(const Files& content);
+    /// Silence, and everything forgotten. Harmless when nothing is open.
+    static void Close();
+    /// Once a frame, with the real seconds it took: starts what was delayed and goes on to the next track.
+    static void EachFrame(float seconds);
+
+    static void Play(std::string_view clip, const SoundOptions& options = {});
+    /// Any clip of the group, but not the same one twice in a row.
+    static void PlayGroup(std::string_view group, const SoundOptions& options = {});
+
+    /// Begins the list's first track, at the playing time of the old list if asked, and goes round the list from there.
+    /// The list that plays already goes on as it is.
+    static void PlayMusic(std::string_view list, bool keepTime = false);
+    static void StopMusic();
+
+    /// 0 to 1.
+    static void SetEffectsVolume(float volume);
+    static void SetMusicVolume(float volume);
+    static void MuteEffects(bool mute);
+    /// The music waits where it is.
+    static void MuteMusic(bool mute);
+    /// The game went to the background or came back: all sound waits. Effects asked for meanwhile are dropped.
+    static void Pause(bool pause);
+
+    /// Frees the clips that do not play; they are read again when they are wanted.
+    static void DropUnused();
+};
+
+}
