@@ -24,7 +24,8 @@ public:
     virtual void AfterDrawing(Painter& painter, Camera& camera) = 0;
 };
 
-/// Looks straight at the scene from the front and shows what lies around it, a world unit as large as the height allows.
+/// Looks straight at the scene from the front and shows what lies around it, a world unit as large as the height
+/// allows.
 class Camera : public Component
 {
 public:
@@ -62,7 +63,6 @@ public:
 
     void SwitchedOn() override;
     void SwitchedOff() override;
-
 
 private:
     friend class Screening;

@@ -21,7 +21,8 @@ const std::vector<Vertex>& Drawable::Corners(float alpha, float scale)
 {
     const std::uint32_t place = Owner().GetPlace().Version();
     const unsigned atlas = Atlas::Version();
-    if (m_IsStale || place != m_PlaceVersion || alpha != m_BuiltAlpha || scale != m_BuiltScale || atlas != m_AtlasVersion)
+    if (m_IsStale || place != m_PlaceVersion || alpha != m_BuiltAlpha || scale != m_BuiltScale ||
+        atlas != m_AtlasVersion)
     {
         m_IsStale = false;
         m_PlaceVersion = place;

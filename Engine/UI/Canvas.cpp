@@ -37,7 +37,8 @@ Area WorldAreaOf(const SceneObject& object)
 
 /// Goes through everything below a canvas in drawing order. Canvases inside it that have an order of their own come
 /// when it is their turn.
-template <class Visit> class CanvasWalk
+template <class Visit>
+class CanvasWalk
 {
 public:
     CanvasWalk(std::uint32_t layers, Visit visit) : m_Layers(layers), m_Visit(std::move(visit)) {}
@@ -149,8 +150,8 @@ void Canvas::DrawAll(Painter& painter, const Camera& camera)
     for (const Canvas* canvas : RootsOf(camera))
         CanvasWalk(camera.Layers(), [&](Graphic& graphic, const Around& around) {
             if (around.Alpha > 0.0f)
-                painter.Add({graphic.Corners(around.Alpha, scale), graphic.Look().get(), graphic.OwnTexture(),
-                             around.Clip});
+                painter.Add(
+                    {graphic.Corners(around.Alpha, scale), graphic.Look().get(), graphic.OwnTexture(), around.Clip});
         }).Walk(canvas->Owner());
 }
 

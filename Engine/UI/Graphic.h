@@ -2,13 +2,14 @@
 
 #include "Engine/Drawing/Drawable.h"
 #include "Engine/Objects/SceneObject.h"
+#include "Engine/UI/Layout.h"
 #include "Engine/UI/UIPlace.h"
 
 namespace Engine
 {
 
 /// Something drawn on a canvas, filling its rectangle: pictures, texts, lines. Siblings are drawn in their order.
-class Graphic : public Drawable
+class Graphic : public Drawable, public IWishesSize
 {
 public:
     UIPlace& Rect() const { return static_cast<UIPlace&>(Owner().GetPlace()); }
@@ -17,13 +18,23 @@ public:
     bool CatchesPointer() const { return m_CatchesPointer; }
     void SetCatchesPointer(bool catches) { m_CatchesPointer = catches; }
 
-    /// The size it would like to have; layouts ask for it. Negative: no wish.
-    virtual glm::vec2 WishedSize() { return glm::vec2(-1.0f); }
+    glm::vec2 WishedSize() override { return glm::vec2(-1.0f); }
+    std::uint32_t WishVersion() const override { return m_WishVersion; }
 
 protected:
+    /// Something has changed that shapes the corners and the wished size.
+    void ContentChanged()
+    {
+        m_WishVersion++;
+        Changed();
+    }
+
     bool m_CatchesPointer = true;
 
-    BOOST_DESCRIBE_CLASS(Graphic, (Drawable), (), (m_CatchesPointer), ())
+private:
+    std::uint32_t m_WishVersion = 1;
+
+    BOOST_DESCRIBE_CLASS(Graphic, (Drawable, IWishesSize), (), (m_CatchesPointer), ())
 };
 
 }

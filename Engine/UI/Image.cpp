@@ -42,7 +42,7 @@ void Image::SetPicture(const Sprite* sprite)
     if (m_Sprite == sprite)
         return;
     m_Sprite = sprite;
-    Changed();
+    ContentChanged();
 }
 
 void Image::SetKind(ImageKind kind)
@@ -98,8 +98,8 @@ void Image::Build(std::vector<Vertex>& corners, const Colour& tint, float scale)
     if (m_Sprite && m_KeepsAspect)
         area = Fit(area, m_Sprite->Size());
 
-    const float growth = m_Sprite && m_Kind != ImageKind::Sliced && m_Kind != ImageKind::Tiled ? Growth(area, *m_Sprite)
-                                                                                              : m_BorderScale;
+    const float growth =
+        m_Sprite && m_Kind != ImageKind::Sliced && m_Kind != ImageKind::Tiled ? Growth(area, *m_Sprite) : m_BorderScale;
     const SpriteFrame& frame = m_Sprite ? m_Sprite->Frame(scale * LengthOf(place) * growth) : blank;
     m_Own = frame.Own.get();
     Paint paint(frame, Pack(tint), Pack(m_LowerTint ? m_LowerTint->WithAlpha(m_LowerTint->A * tint.A) : tint));
@@ -151,7 +151,7 @@ void Icon::SetPicture(const Sprite* sprite)
     if (m_Sprite == sprite)
         return;
     m_Sprite = sprite;
-    Changed();
+    ContentChanged();
 }
 
 void Icon::SetInlay(std::string name)

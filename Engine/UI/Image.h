@@ -14,7 +14,7 @@ enum class ImageKind
     Simple,
     Sliced, // borders keep their size
     Tiled,
-    Filled  // shows as much of it as `FillAmount` says
+    Filled // shows as much of it as `FillAmount` says
 };
 
 BOOST_DESCRIBE_ENUM(ImageKind, Simple, Sliced, Tiled, Filled)
@@ -52,8 +52,8 @@ private:
     bool m_FillsClockwise = true;
     bool m_KeepsAspect = false;
     float m_BorderScale = 1.0f;
-    float m_Glow = 0.0f;                       // 1 adds its light to what lies behind
-    std::optional<Colour> m_LowerTint;         // a second colour for the lower edge
+    float m_Glow = 0.0f;               // 1 adds its light to what lies behind
+    std::optional<Colour> m_LowerTint; // a second colour for the lower edge
 
     const Texture* m_Own = nullptr;
 
@@ -100,7 +100,7 @@ private:
     const Sprite* m_Sprite = nullptr;
     std::string m_Inlay = "ivory";
     bool m_IsMirrored = false;
-    bool m_IsFlat = false;       // without shadow and light edge
+    bool m_IsFlat = false; // without shadow and light edge
 
     BOOST_DESCRIBE_CLASS(Icon, (Graphic), (), (), (m_Sprite, m_Inlay, m_IsMirrored, m_IsFlat))
 };

@@ -10,7 +10,7 @@ void Label::SetText(std::string text)
     if (m_Text == text)
         return;
     m_Text = std::move(text);
-    Changed();
+    ContentChanged();
 }
 
 void Label::SetStyle(const TextStyle& style)
@@ -19,7 +19,7 @@ void Label::SetStyle(const TextStyle& style)
         return;
     m_Style = style;
     m_HasStyle = true;
-    Changed();
+    ContentChanged();
 }
 
 void Label::SetStyleName(const std::string& name)
@@ -38,19 +38,19 @@ void Label::SetSize(float size)
 void Label::SetAlign(TextAlign align)
 {
     m_Align = align;
-    Changed();
+    ContentChanged();
 }
 
 void Label::SetAnchor(TextAnchor anchor)
 {
     m_Anchor = anchor;
-    Changed();
+    ContentChanged();
 }
 
 void Label::SetMarkup(bool on)
 {
     m_HasMarkup = on;
-    Changed();
+    ContentChanged();
 }
 
 void Label::TakeSettings(const Label& other)
@@ -66,7 +66,7 @@ void Label::TakeSettings(const Label& other)
     m_HasMarkup = other.m_HasMarkup;
     m_LineSpacing = other.m_LineSpacing;
     SetTint(other.Tint());
-    Changed();
+    ContentChanged();
 }
 
 const TextStyle& Label::Style()
