@@ -39,7 +39,8 @@ void main()
     Tint = vec4(inTint.rgb * inTint.a, inTint.a);
     EdgeTint = inMore.z > 0.0 ? vec4(inEdge.rgb * inEdge.a, inEdge.a) : Tint;
     float pixels = max(inMore.y * PixelsPerUnit, 1.0);
-    Field = inMore.y > 0.0 ? vec4(pixels, 0.5 - 0.5 * pixels, 0.5 - (0.5 - inMore.z) * pixels, 0.0) : vec4(0.0);
+    float edge = min(0.5 - (0.5 - inMore.z) * pixels, 0.0); // an outline ends where the field does
+    Field = inMore.y > 0.0 ? vec4(pixels, 0.5 - 0.5 * pixels, edge, 0.0) : vec4(0.0);
     More = vec2(inMore.x, 1.0 - inMore.w);
 }
 )";
