@@ -135,7 +135,7 @@ private:
             std::fill(turns.begin(), turns.end(), 0);
             for (const Piece& piece : pieces)
                 if (const std::optional<float> x = CrossingAt(piece, Centre(0, y).y))
-                    turns[static_cast<size_t>(std::ceil(*x / m_Texel - 0.5f)) - m_Low.x] +=
+                    turns[static_cast<size_t>(static_cast<int>(std::ceil(*x / m_Texel - 0.5f)) - m_Low.x)] +=
                         piece.To.y > piece.From.y ? 1 : -1;
             int sum = 0;
             for (int x = 0; x < m_Size.x; ++x)

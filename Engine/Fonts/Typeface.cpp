@@ -128,10 +128,10 @@ Glyph* Typeface::MakeFirst(char32_t letter)
 {
     if (IsInvisible(letter))
         return &m_Nothing;
-    if (const Source* source = SourceOf(letter))
-        return GlyphOf(*source, source->File->Glyph(letter));
-    const Source* any = SourceOf(' ');
-    return any ? GlyphOf(*any, 0) : &m_Nothing;
+    for (const char32_t shown : {letter, U'?'})
+        if (const Source* source = SourceOf(shown))
+            return GlyphOf(*source, source->File->Glyph(shown));
+    return &m_Nothing;
 }
 
 Glyph* Typeface::First(char32_t letter)

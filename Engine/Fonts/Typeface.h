@@ -37,7 +37,7 @@ public:
     /// Lives as long as the program. An unknown font is the text font.
     static Typeface& Of(std::string_view font, int weight);
 
-    /// A letter by itself. One that no file has shows as an empty box; signs that only steer have no width.
+    /// A letter by itself. One that no file has shows as a question mark; signs that only steer have no width.
     Glyph* First(char32_t letter);
 
     /// A letter after another one.

@@ -18,8 +18,7 @@ constexpr float LinePitch = 1.4f;
 constexpr float SpareHeight = 0.2f; // the part of a line's height that may stand out of a tight box
 constexpr float IconHeight = 1.1f;
 
-constexpr float SizeSteps = 0.5f;      // layout units, for texts that shrink
-constexpr float WidestOutline = 0.45f; // as a share of the field
+constexpr float SizeSteps = 0.5f; // layout units, for texts that shrink
 
 const Colour ShadowColour{0.031f, 0.016f, 0.016f, 0.74f};
 
@@ -81,7 +80,8 @@ void Typesetter::Read(std::string_view text, const TextStyle& style, bool hasMar
         Letter letter{.Code = code, .Size = size, .Face = m_Markup.Face(), .Place = m_Markup.Place()};
         if (code == 0)
         {
-            letter.Icon = Sprite::Load(std::string(m_Markup.Icon()));
+            m_IconName = m_Markup.Icon();
+            letter.Icon = Sprite::Load(m_IconName);
             letter.Advance = size * IconHeight * letter.Icon->Size().x / letter.Icon->Size().y;
             former = nullptr;
             m_Letters.push_back(letter);
@@ -271,7 +271,7 @@ void Typesetter::AddLetters(std::vector<Vertex>& corners, float share, const glm
         corner.Edge = corner.Tint;
         corner.Page = glyph.Page;
         corner.Letter = span;
-        corner.Outline = std::min(outline / span, WidestOutline);
+        corner.Outline = std::min(outline / span, 0.5f);
         const glm::vec2 pen = letter.Pen + offset;
         AddQuad(corners, {pen + glyph.Low * size, pen + glyph.High * size}, {glyph.PictureLow, glyph.PictureHigh},
                 corner);

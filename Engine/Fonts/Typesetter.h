@@ -56,6 +56,7 @@ private:
     TextStyle m_Style;
     float m_CapHeight = 0.0f;
     Markup m_Markup;
+    std::string m_IconName;
     size_t m_TextEnd = 0;
     std::vector<Letter> m_Letters;
     std::vector<Line> m_Lines;
