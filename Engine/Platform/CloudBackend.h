@@ -1,0 +1,34 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "Engine/Tasks/Task.h"
+
+namespace Engine
+{
+
+/// A tree of JSON on a server. Paths are names with `/` between them: "users/7", "users/7/name".
+class CloudBackend
+{
+public:
+    virtual ~CloudBackend() = default;
+
+    /// Whether the device has what the backend needs.
+    virtual Task<bool> Check() = 0;
+
+    /// Anonymously. Fails with a `PlatformError`, as without a network on the first start.
+    virtual Task<> SignIn() = 0;
+    virtual bool IsSignedIn() const = 0;
+
+    /// The node as JSON text, empty when there is nothing. None when it could not be read: the caller knows no more
+    /// than before. May take for ever; set a limit with `Within`.
+    virtual Task<std::optional<std::string>> Read(std::string path) = 0;
+    /// Replaces the whole node. True when the server has it; may take for ever.
+    virtual Task<bool> Write(std::string path, std::string json) = 0;
+    virtual Task<bool> Clear(std::string path) = 0;
+    /// Writes that have not reached the server never will; their tasks give false.
+    virtual void DropUnsent() = 0;
+};
+
+}

@@ -1,0 +1,41 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <memory>
+#include <string>
+#include <string_view>
+
+namespace Engine
+{
+
+class CloudBackend;
+class ConsentForm;
+class CrashReports;
+class Device;
+class OnlineServices;
+class RemoteSettings;
+class SocialSignIn;
+
+/// The device and the services behind it:
+///     Platform::Current().Device->CopyText(id);
+/// They begin as stand-ins that do their work on this machine; a build for a store, and a test, put others in place.
+struct Platform
+{
+    static Platform& Current();
+    /// Puts the first stand-ins back, for tests.
+    static void Reset();
+
+    /// One a network, by its name in lower case.
+    Engine::SocialSignIn& SignInWith(std::string_view network);
+
+    std::shared_ptr<Engine::Device> Device;
+    std::shared_ptr<Engine::OnlineServices> OnlineServices;
+    std::shared_ptr<Engine::ConsentForm> ConsentForm;
+    std::shared_ptr<Engine::CrashReports> CrashReports;
+    std::shared_ptr<Engine::CloudBackend> Cloud;
+    std::shared_ptr<Engine::RemoteSettings> RemoteSettings;
+    std::map<std::string, std::shared_ptr<Engine::SocialSignIn>, std::less<>> SocialSignIns;
+};
+
+}
