@@ -1,0 +1,234 @@
+#include "Engine/Platform/LocalCloud.h"
+
+#include <cstdlib>
+#include <filesystem>
+
+#include <nlohmann/json.hpp>
+
+#include "Engine/Debug/Logger.h"
+#include "Engine/Platform/PlatformError.h"
+#include "Engine/Storage/Database.h"
+#include "Engine/Storage/Files.h"
+#include "Engine/Tasks/Waits.h"
+
+namespace Engine
+{
+
+namespace
+{
+
+using nlohmann::json;
+
+const Logger& Log = Logger::For("LocalCloud");
+
+/// What this device activated last.
+constexpr const char* SettingsFile = "RemoteSettings.json";
+
+std::string UsualFile()
+{
+    const char* file = std::getenv("VARDUN_CLOUD");
+    return file && *file ? file : CacheFolder().Root() + "/Cloud/Cloud.db";
+}
+
+/// The first name of a path has a row of its own; the others lead into its JSON.
+struct NodePlace
+{
+    explicit NodePlace(const std::string& path)
+    {
+        const std::size_t slash = std::min(path.find('/'), path.size());
+        if (slash == 0 || path.find('~') != path.npos)
+        {
+            throw PlatformError("\"" + path + "\" is no path of a node.");
+        }
+        Root = path.substr(0, slash);
+        Below = json::json_pointer(path.substr(slash));
+    }
+
+    std::string Root;
+    json::json_pointer Below;
+};
+
+}
+
+LocalCloud::LocalCloud() : LocalCloud(UsualFile()) {}
+
+LocalCloud::LocalCloud(std::string file) : m_File(std::move(file))
+{
+    const json active = json::parse(DataFolder().ReadText(SettingsFile).value_or("{}"), nullptr, false);
+    if (active.is_object())
+    {
+        for (const auto& [key, text] : active.items())
+        {
+            m_Active[key] = text.is_string() ? text.get<std::string>() : text.dump();
+        }
+    }
+}
+
+LocalCloud::~LocalCloud() = default;
+
+Database& LocalCloud::Server()
+{
+    if (!m_Server)
+    {
+        std::error_code error;
+        std::filesystem::create_directories(std::filesystem::path(m_File).parent_path(), error);
+        auto server = std::make_unique<Database>(m_File);
+        server->Run("CREATE TABLE IF NOT EXISTS Nodes (Name TEXT PRIMARY KEY, Json TEXT)");
+        server->Run("CREATE TABLE IF NOT EXISTS Settings (Key TEXT PRIMARY KEY, Text TEXT)");
+        m_Server = std::move(server);
+    }
+    return *m_Server;
+}
+
+std::string LocalCloud::Node(const std::string& path)
+{
+    const NodePlace place(path);
+    Statement row = Server().Prepare("SELECT Json FROM Nodes WHERE Name = ?");
+    if (!row.With(place.Root).Next())
+    {
+        return {};
+    }
+    if (place.Below.empty())
+    {
+        return row.Text(0);
+    }
+    const json root = json::parse(row.Text(0));
+    return root.contains(place.Below) ? root.at(place.Below).dump() : std::string();
+}
+
+bool LocalCloud::Put(const std::string& path, const std::string& text)
+{
+    try
+    {
+        const NodePlace place(path);
+        json value = json::parse(text);
+        std::string whole = text;
+        if (!place.Below.empty())
+        {
+            const std::string before = Node(place.Root);
+            json root = before.empty() ? json::object() : json::parse(before);
+            root[place.Below] = std::move(value);
+            whole = root.dump();
+        }
+        else if (value.is_null())
+        {
+            Server().Prepare("DELETE FROM Nodes WHERE Name = ?").With(place.Root).Run();
+            return true;
+        }
+        Server().Prepare("REPLACE INTO Nodes (Name, Json) VALUES (?, ?)").With(place.Root, whole).Run();
+        return true;
+    }
+    catch (const std::exception& error)
+    {
+        Log.Error("Cannot write the node ", path, ": ", error.what());
+        return false;
+    }
+}
+
+void LocalCloud::PutSetting(const std::string& key, const std::string& text)
+{
+    Server().Prepare("REPLACE INTO Settings (Key, Text) VALUES (?, ?)").With(key, text).Run();
+}
+
+Task<bool> LocalCloud::Travel()
+{
+    const auto self = shared_from_this();
+    co_await NextTurn();
+    co_await WaitReal(Delay);
+    co_await WaitUntil([this] { return Mood != CloudMood::Silent; });
+    co_return Mood == CloudMood::Answers;
+}
+
+Task<bool> LocalCloud::Check()
+{
+    co_return true;
+}
+
+Task<> LocalCloud::SignIn()
+{
+    const auto self = shared_from_this();
+    if (!co_await Travel())
+    {
+        throw PlatformError("The cloud cannot be reached.");
+    }
+    m_IsSignedIn = true;
+}
+
+Task<std::optional<std::string>> LocalCloud::Read(std::string path)
+{
+    const auto self = shared_from_this();
+    if (!co_await Travel())
+    {
+        co_return std::nullopt;
+    }
+    try
+    {
+        co_return Node(path);
+    }
+    catch (const std::exception& error)
+    {
+        Log.Error("Cannot read the node ", path, ": ", error.what());
+        co_return std::nullopt;
+    }
+}
+
+Task<bool> LocalCloud::Write(std::string path, std::string json)
+{
+    const auto self = shared_from_this();
+    const int drops = m_Drops;
+    co_return co_await Travel() && drops == m_Drops&& Put(path, json);
+}
+
+Task<bool> LocalCloud::Clear(std::string path)
+{
+    return Write(std::move(path), "null");
+}
+
+Task<> LocalCloud::Fetch()
+{
+    const auto self = shared_from_this();
+    m_LastFetch = FetchState::Pending;
+    try
+    {
+        if (!co_await Travel())
+        {
+            throw PlatformError("The remote settings cannot be reached.");
+        }
+        Texts fetched;
+        Statement rows = Server().Prepare("SELECT Key, Text FROM Settings");
+        while (rows.Next())
+        {
+            fetched[rows.Text(0)] = rows.Text(1);
+        }
+        m_Fetched = std::move(fetched);
+        m_LastFetch = FetchState::Success;
+    }
+    catch (const std::exception& error)
+    {
+        m_LastFetch = FetchState::Failure;
+        throw PlatformError(error.what());
+    }
+}
+
+bool LocalCloud::Activate()
+{
+    if (!m_Fetched || *m_Fetched == m_Active)
+    {
+        return false;
+    }
+    m_Active = *m_Fetched;
+    DataFolder().Write(SettingsFile, json(m_Active).dump(-1, ' ', false, json::error_handler_t::replace));
+    return true;
+}
+
+std::string LocalCloud::Text(std::string_view key) const
+{
+    if (const auto active = m_Active.find(key); active != m_Active.end())
+    {
+        return active->second;
+    }
+    const auto usual = m_Defaults.find(std::string(key));
+    return usual == m_Defaults.end() ? std::string() : usual->second;
+}
+
+}

@@ -1,0 +1,64 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "Engine/Platform/ConsentForm.h"
+#include "Engine/Platform/CrashReports.h"
+#include "Engine/Platform/OnlineServices.h"
+#include "Engine/Platform/SocialSignIn.h"
+
+namespace Engine
+{
+
+// What stands for services that a desktop does not have. Each answers in a later frame, and can be made to fail.
+
+class LocalOnlineServices : public OnlineServices
+{
+public:
+    bool IsFailing = false;
+    std::string Environment; // that was started last
+
+    Task<> Start(std::string environment) override;
+};
+
+/// Whoever signs in is the same player on all data folders of this machine. The device remembers it.
+class LocalSignIn : public SocialSignIn
+{
+public:
+    explicit LocalSignIn(std::string network);
+
+    bool IsFailing = false;
+    std::string Account; // that the player signs in with; empty when they think better of it
+
+    Task<> Start() override;
+    bool IsSignedIn() const override;
+    Task<std::string> SignIn() override;
+    void SignOut() override;
+
+private:
+    std::string m_File;
+};
+
+/// The log is where developers look on their own machine.
+class LocalCrashReports : public CrashReports
+{
+public:
+    void SetUserId(std::string_view id) override { m_UserId = id; }
+    void Report(std::string_view error) override;
+
+private:
+    std::string m_UserId;
+};
+
+class LocalConsentForm : public ConsentForm
+{
+public:
+    bool IsFailing = false;
+    std::function<Task<>()> Form; // shown when a player must be asked: by default nobody is
+
+    Task<> Update() override;
+    Task<> ShowIfRequired() override;
+};
+
+}

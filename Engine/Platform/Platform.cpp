@@ -1,0 +1,49 @@
+#include "Engine/Platform/Platform.h"
+
+#include "Engine/Platform/DesktopDevice.h"
+#include "Engine/Platform/LocalCloud.h"
+#include "Engine/Platform/LocalServices.h"
+
+namespace Engine
+{
+
+namespace
+{
+
+Platform Local()
+{
+    const auto cloud = std::make_shared<LocalCloud>();
+    Platform platform;
+    platform.Device = std::make_shared<DesktopDevice>();
+    platform.OnlineServices = std::make_shared<LocalOnlineServices>();
+    platform.ConsentForm = std::make_shared<LocalConsentForm>();
+    platform.CrashReports = std::make_shared<LocalCrashReports>();
+    platform.Cloud = cloud;
+    platform.RemoteSettings = cloud;
+    return platform;
+}
+
+}
+
+Platform& Platform::Current()
+{
+    static Platform platform = Local();
+    return platform;
+}
+
+void Platform::Reset()
+{
+    Current() = Local();
+}
+
+SocialSignIn& Platform::SignInWith(std::string_view network)
+{
+    std::shared_ptr<Engine::SocialSignIn>& known = SocialSignIns[std::string(network)];
+    if (!known)
+    {
+        known = std::make_shared<LocalSignIn>(std::string(network));
+    }
+    return *known;
+}
+
+}

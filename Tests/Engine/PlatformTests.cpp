@@ -1,0 +1,188 @@
+#include "Engine/Platform/Platform.h"
+
+#include <cstdlib>
+#include <filesystem>
+#include <fstream>
+#include <thread>
+
+#include <gtest/gtest.h>
+
+#include "Engine/Objects/Frames.h"
+#include "Engine/Platform/DesktopDevice.h"
+#include "Engine/Platform/LocalCloud.h"
+#include "Engine/Platform/LocalServices.h"
+#include "Engine/Platform/PlatformError.h"
+#include "Engine/Storage/Files.h"
+#include "Engine/Tasks/Waits.h"
+
+using namespace Engine;
+
+namespace
+{
+
+class PlatformTest : public testing::Test
+{
+protected:
+    PlatformTest()
+    {
+        std::filesystem::remove_all(m_Folder);
+        SetDataFolder(m_Folder + "/Data");
+        SetCacheFolder(m_Folder + "/Cache");
+    }
+    ~PlatformTest() override
+    {
+        Frames::Reset();
+        SetDataFolder(m_DataBefore);
+        SetCacheFolder(m_CacheBefore);
+        std::filesystem::remove_all(m_Folder);
+    }
+
+    template <typename T>
+    static T Await(Task<T> task)
+    {
+        for (int frame = 0; frame < 100 && !task.IsDone(); ++frame)
+        {
+            Frames::Step(0.1);
+        }
+        if (!task.IsDone())
+        {
+            throw std::runtime_error("No answer came.");
+        }
+        return task.operator co_await().await_resume();
+    }
+
+    std::string m_DataBefore = DataFolder().Root();
+    std::string m_CacheBefore = CacheFolder().Root();
+    std::string m_Folder = testing::TempDir() + "Vardun-platform";
+};
+
+using CloudTest = PlatformTest;
+
+}
+
+TEST_F(CloudTest, KeepsNodesForAllDevices)
+{
+    const auto cloud = std::make_shared<LocalCloud>();
+    EXPECT_EQ(Await(cloud->Read("user")), "");
+    EXPECT_TRUE(Await(cloud->Write("user", R"({"c": 7, "gi": "abc"})")));
+    EXPECT_TRUE(Await(cloud->Write("user/c", "8")));
+    EXPECT_FALSE(Await(cloud->Write("user", "{broken")));
+    EXPECT_FALSE(Await(cloud->Write("", "{}")));
+
+    const auto other = std::make_shared<LocalCloud>();
+    EXPECT_EQ(Await(other->Read("user")), R"({"c":8,"gi":"abc"})");
+    EXPECT_EQ(Await(other->Read("user/gi")), "\"abc\"");
+    EXPECT_EQ(Await(other->Read("user/zid")), "");
+    EXPECT_TRUE(Await(other->Clear("user")));
+    EXPECT_EQ(Await(cloud->Read("user")), "");
+}
+
+TEST_F(CloudTest, TellsNotReadFromEmpty)
+{
+    const auto cloud = std::make_shared<LocalCloud>();
+    cloud->Mood = CloudMood::Fails;
+    EXPECT_EQ(Await(cloud->Read("user")), std::nullopt);
+    EXPECT_FALSE(Await(cloud->Write("user", "1")));
+    EXPECT_THROW(Await(cloud->SignIn()), PlatformError);
+    EXPECT_FALSE(cloud->IsSignedIn());
+
+    cloud->Mood = CloudMood::Silent;
+    Task<std::optional<std::string>> read = cloud->Read("user");
+    EXPECT_FALSE(Await(Within(read, 2.0f)));
+    cloud->Mood = CloudMood::Answers;
+    EXPECT_EQ(Await(std::move(read)), "");
+}
+
+TEST_F(CloudTest, DropsWritesThatAreStillOnTheirWay)
+{
+    auto cloud = std::make_shared<LocalCloud>();
+    cloud->Delay = 1.0f;
+    Task<bool> first = cloud->Write("user", "1");
+    Frames::Step(0.1);
+    cloud->DropUnsent();
+    Task<bool> second = cloud->Write("user", "2");
+    cloud.reset(); // what is on its way needs nobody
+    EXPECT_FALSE(Await(std::move(first)));
+    EXPECT_TRUE(Await(std::move(second)));
+    EXPECT_EQ(Await(std::make_shared<LocalCloud>()->Read("user")), "2");
+}
+
+TEST_F(CloudTest, RemoteSettingsCountOnceActivatedAndStay)
+{
+    const auto cloud = std::make_shared<LocalCloud>();
+    cloud->SetDefaults({{"server_config", "usual"}});
+    cloud->PutSetting("server_config", "remote");
+    EXPECT_FALSE(cloud->Activate());
+    Await(cloud->Fetch());
+    EXPECT_EQ(cloud->Text("server_config"), "usual");
+    EXPECT_TRUE(cloud->Activate());
+    EXPECT_FALSE(cloud->Activate());
+
+    const auto later = std::make_shared<LocalCloud>();
+    later->Mood = CloudMood::Fails;
+    EXPECT_THROW(Await(later->Fetch()), PlatformError);
+    EXPECT_EQ(later->LastFetch(), RemoteSettings::FetchState::Failure);
+    EXPECT_EQ(later->Text("server_config"), "remote");
+    EXPECT_EQ(later->Text("other"), "");
+}
+
+TEST_F(PlatformTest, ADeviceKeepsItsIdAndOpensOnlySafeAddresses)
+{
+    const std::string id = DesktopDevice().InstallationId();
+    EXPECT_EQ(id.size(), 36u);
+    EXPECT_EQ(DesktopDevice().InstallationId(), id);
+    DataFolder().Delete("Installation.txt");
+    EXPECT_NE(DesktopDevice().InstallationId(), id);
+
+    // An opener that writes down what it was given.
+    std::ofstream(m_Folder + "/xdg-open") << "#!/bin/sh\nprintf '%s\\n' \"$#\" \"$1\" > " + m_Folder + "/part\nmv " +
+                                                 m_Folder + "/part " + m_Folder + "/opened\n";
+    std::filesystem::permissions(m_Folder + "/xdg-open", std::filesystem::perms::all);
+    const std::string path = std::getenv("PATH");
+    setenv("PATH", (m_Folder + ":" + path).c_str(), 1);
+    const auto opened = [this] {
+        const Files files(m_Folder);
+        for (int wait = 0; wait < 500 && !files.Exists("opened"); ++wait)
+        {
+            std::this_thread::sleep_for(std::chrono::milliseconds(10));
+        }
+        const std::string text = files.ReadText("opened").value_or("");
+        files.Delete("opened");
+        return text;
+    };
+    DesktopDevice device;
+    EXPECT_TRUE(device.OpenAddress("https://example.org/?a=$(id)&b;c"));
+    EXPECT_EQ(opened(), "1\nhttps://example.org/?a=$(id)&b;c\n");
+    EXPECT_TRUE(device.WriteMail("help@example.org", "A & b", "x\ny"));
+    EXPECT_EQ(opened(), "1\nmailto:help%40example.org?subject=A%20%26%20b&body=x%0Ay\n");
+    for (const std::string address : {"http://example.org", "file:///etc/passwd", "--help", "https://a b", ""})
+    {
+        EXPECT_FALSE(device.OpenAddress(address)) << address;
+    }
+    setenv("PATH", path.c_str(), 1);
+}
+
+TEST_F(PlatformTest, ServicesAreReplaceableAndCanFail)
+{
+    Platform::Reset();
+    Platform& platform = Platform::Current();
+    const auto online = std::make_shared<LocalOnlineServices>();
+    online->IsFailing = true;
+    platform.OnlineServices = online;
+    EXPECT_THROW(Await(platform.OnlineServices->Start("production")), PlatformError);
+
+    SocialSignIn& social = platform.SignInWith("some");
+    EXPECT_FALSE(social.IsSignedIn());
+    EXPECT_EQ(Await(social.SignIn()), "some-player");
+    EXPECT_TRUE(LocalSignIn("some").IsSignedIn());
+    EXPECT_FALSE(LocalSignIn("other").IsSignedIn());
+    social.SignOut();
+    EXPECT_FALSE(social.IsSignedIn());
+
+    Await(platform.ConsentForm->Update());
+    Await(platform.ConsentForm->ShowIfRequired());
+    EXPECT_EQ(platform.Device->Permission("notifications"), PermissionState::NotRequested);
+    EXPECT_EQ(Await(platform.Device->RequestPermission("notifications")), PermissionState::Allowed);
+    EXPECT_EQ(platform.Device->Permission("notifications"), PermissionState::Allowed);
+    Platform::Reset();
+}
