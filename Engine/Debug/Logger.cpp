@@ -25,22 +25,14 @@ std::size_t TagLength(std::string_view text)
 {
     const std::size_t end = text.find('>');
     if (end == std::string_view::npos)
-    {
         return 0;
-    }
     std::string_view name = text.substr(1, end - 1);
     if (name.starts_with('/'))
-    {
         name.remove_prefix(1);
-    }
     name = name.substr(0, name.find('='));
     for (const std::string_view known : {"color", "b", "i", "size", "uppercase"})
-    {
         if (name == known)
-        {
             return end + 1;
-        }
-    }
     return 0;
 }
 
@@ -97,13 +89,9 @@ const char* NameOf(LogLevel level)
 const char* ReasonToRefuse(const std::string& xml)
 {
     if (xml.size() > LargestConfiguration)
-    {
         return "it is too large";
-    }
     if (xml.find('\0') != std::string::npos)
-    {
         return "it is not UTF-8";
-    }
     return xml.find("<!DOCTYPE") != std::string::npos ? "it holds a document type" : nullptr;
 }
 
@@ -142,9 +130,7 @@ struct Logger::State
     void ConnectAll()
     {
         for (auto& [name, logger] : Loggers)
-        {
             Connect(*logger);
-        }
     }
 
     void Close()
@@ -173,9 +159,7 @@ const Logger& Logger::For(std::string_view name)
     const std::scoped_lock lock(state.Guard);
     const auto found = state.Loggers.find(name);
     if (found != state.Loggers.end())
-    {
         return *found->second;
-    }
     Logger& logger = *state.Loggers.emplace(name, new Logger(name)).first->second;
     state.Connect(logger);
     return logger;
@@ -191,27 +175,17 @@ void Logger::Write(LogLevel level, std::string_view text) const
 {
     State& state = State::Get();
     if (level == LogLevel::Error)
-    {
         ++state.Errors;
-    }
     if (!IsOn(level))
-    {
         return;
-    }
     std::string plain = WithoutTags(text);
     const std::scoped_lock lock(state.Guard);
     if (m_Output)
-    {
         m_Output->forcedLogLS(ToLog4cxx(level), plain, log4cxx::spi::LocationInfo::getLocationUnavailable());
-    }
     else
-    {
         std::fprintf(stderr, "%s %s: %s\n", NameOf(level), m_Name.c_str(), plain.c_str());
-    }
     if (!state.Listeners.empty())
-    {
         state.Waiting.push_back({level, m_Name, std::move(plain)});
-    }
 }
 
 bool Logger::Configure(const std::string& path)
@@ -265,9 +239,7 @@ void Logger::Detach(int number)
     const std::scoped_lock lock(state.Guard);
     std::erase_if(state.Listeners, [=](const auto& attached) { return attached->Number == number; });
     if (state.Listeners.empty())
-    {
         state.Waiting.clear();
-    }
 }
 
 void Logger::Deliver()
@@ -278,9 +250,7 @@ void Logger::Deliver()
     {
         const std::scoped_lock lock(state.Guard);
         if (state.Waiting.empty())
-        {
             return;
-        }
         lines.swap(state.Waiting);
         listeners = state.Listeners;
     }

@@ -91,9 +91,7 @@ private:
     void Say(LogLevel level, const Parts&... parts) const
     {
         if (!IsOn(level) && level != LogLevel::Error)
-        {
             return;
-        }
         if constexpr (sizeof...(Parts) == 1 && (std::convertible_to<const Parts&, std::string_view> && ...))
         {
             Write(level, parts...);

@@ -34,9 +34,7 @@ std::size_t TakeBody(char* bytes, std::size_t, std::size_t count, void* target)
         return body.size() < request.Limits.First ? count : CURL_WRITEFUNC_ERROR;
     }
     if (count > request.Limits.Bytes - body.size())
-    {
         return CURL_WRITEFUNC_ERROR;
-    }
     body.append(bytes, count);
     return count;
 }
@@ -113,9 +111,7 @@ public:
         }
         curl_multi_wakeup(m_Transfers);
         if (m_Thread.joinable())
-        {
             m_Thread.join();
-        }
         curl_multi_cleanup(m_Transfers);
         curl_global_cleanup();
     }
@@ -126,9 +122,7 @@ public:
             const std::scoped_lock lock(m_Guard);
             m_New.push_back(&request);
             if (!m_Thread.joinable())
-            {
                 m_Thread = std::thread([this] { Run(); });
-            }
         }
         curl_multi_wakeup(m_Transfers);
     }
@@ -154,9 +148,7 @@ private:
             int count = 0;
             curl_multi_perform(m_Transfers, &count);
             while (const CURLMsg* message = curl_multi_info_read(m_Transfers, &count))
-            {
                 End(running, message->easy_handle, message->data.result);
-            }
             curl_multi_poll(m_Transfers, nullptr, 0, running.empty() ? 60000 : 1000, nullptr);
         }
         for (CURL* transfer : running)
@@ -208,9 +200,7 @@ std::vector<std::unique_ptr<Request>>& Sent()
 void Deliver()
 {
     if (Sent().empty())
-    {
         return;
-    }
     for (Request* finished : Client::The().TakeFinished())
     {
         const auto place = std::ranges::find(Sent(), finished, &std::unique_ptr<Request>::get);
@@ -247,9 +237,7 @@ Task<WebAnswer> Web::PostForm(std::string address, Fields fields, WebLimits limi
     };
     std::string form;
     for (const auto& [name, value] : fields)
-    {
         form += (form.empty() ? "" : "&") + escape(name) + '=' + escape(value);
-    }
     return Send(std::make_unique<Request>(std::move(address), std::move(form), limits));
 }
 

@@ -35,9 +35,7 @@ std::string Escape(const std::string& text)
 bool Open(const std::string& address)
 {
     if (SDL_OpenURL(address.c_str()) == 0)
-    {
         return true;
-    }
     Logger::For("Device").Warn("Cannot open ", address, ": ", SDL_GetError());
     return false;
 }
@@ -84,9 +82,7 @@ std::vector<glm::ivec2> DesktopDevice::Resolutions() const
     {
         // SDL sorts them by size; those that differ in their rate alone follow each other.
         if (sizes.empty() || sizes.back() != glm::ivec2(mode.w, mode.h))
-        {
             sizes.emplace_back(mode.w, mode.h);
-        }
     }
     return sizes;
 }
@@ -99,9 +95,7 @@ void DesktopDevice::KeepAwake(bool on)
 std::string DesktopDevice::InstallationId()
 {
     if (m_InstallationId.empty())
-    {
         m_InstallationId = DataFolder().ReadText(InstallationFile).value_or("");
-    }
     if (m_InstallationId.empty())
     {
         m_InstallationId = Random::NewUuid();

@@ -37,9 +37,7 @@ struct NodePlace
     {
         const std::size_t slash = std::min(path.find('/'), path.size());
         if (slash == 0 || path.find('~') != path.npos)
-        {
             throw PlatformError("\"" + path + "\" is no path of a node.");
-        }
         Root = path.substr(0, slash);
         Below = json::json_pointer(path.substr(slash));
     }
@@ -56,12 +54,8 @@ LocalCloud::LocalCloud(std::string file) : m_File(std::move(file))
 {
     const json active = json::parse(DataFolder().ReadText(SettingsFile).value_or("{}"), nullptr, false);
     if (active.is_object())
-    {
         for (const auto& [key, text] : active.items())
-        {
             m_Active[key] = text.is_string() ? text.get<std::string>() : text.dump();
-        }
-    }
 }
 
 LocalCloud::~LocalCloud() = default;
@@ -85,13 +79,9 @@ std::string LocalCloud::Node(const std::string& path)
     const NodePlace place(path);
     Statement row = Server().Prepare("SELECT Json FROM Nodes WHERE Name = ?");
     if (!row.With(place.Root).Next())
-    {
         return {};
-    }
     if (place.Below.empty())
-    {
         return row.Text(0);
-    }
     const json root = json::parse(row.Text(0));
     return root.contains(place.Below) ? root.at(place.Below).dump() : std::string();
 }
@@ -148,9 +138,7 @@ Task<> LocalCloud::SignIn()
 {
     const auto self = shared_from_this();
     if (!co_await Travel())
-    {
         throw PlatformError("The cloud cannot be reached.");
-    }
     m_IsSignedIn = true;
 }
 
@@ -158,9 +146,7 @@ Task<std::optional<std::string>> LocalCloud::Read(std::string path)
 {
     const auto self = shared_from_this();
     if (!co_await Travel())
-    {
         co_return std::nullopt;
-    }
     try
     {
         co_return Node(path);
@@ -191,15 +177,11 @@ Task<> LocalCloud::Fetch()
     try
     {
         if (!co_await Travel())
-        {
             throw PlatformError("The remote settings cannot be reached.");
-        }
         Texts fetched;
         Statement rows = Server().Prepare("SELECT Key, Text FROM Settings");
         while (rows.Next())
-        {
             fetched[rows.Text(0)] = rows.Text(1);
-        }
         m_Fetched = std::move(fetched);
         m_LastFetch = FetchState::Success;
     }
@@ -213,9 +195,7 @@ Task<> LocalCloud::Fetch()
 bool LocalCloud::Activate()
 {
     if (!m_Fetched || *m_Fetched == m_Active)
-    {
         return false;
-    }
     m_Active = *m_Fetched;
     DataFolder().Write(SettingsFile, json(m_Active).dump(-1, ' ', false, json::error_handler_t::replace));
     return true;
@@ -224,9 +204,7 @@ bool LocalCloud::Activate()
 std::string LocalCloud::Text(std::string_view key) const
 {
     if (const auto active = m_Active.find(key); active != m_Active.end())
-    {
         return active->second;
-    }
     const auto usual = m_Defaults.find(std::string(key));
     return usual == m_Defaults.end() ? std::string() : usual->second;
 }

@@ -16,18 +16,14 @@ Task<> Answer(bool isFailing)
 {
     co_await NextTurn();
     if (isFailing)
-    {
         throw PlatformError("The service cannot be reached.");
-    }
 }
 
 Task<std::string> SignInAs(std::string account, std::string file, bool isFailing)
 {
     co_await Answer(isFailing);
     if (!account.empty())
-    {
         DataFolder().Write(file, account);
-    }
     co_return account;
 }
 

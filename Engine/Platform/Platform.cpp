@@ -40,9 +40,7 @@ SocialSignIn& Platform::SignInWith(std::string_view network)
 {
     std::shared_ptr<Engine::SocialSignIn>& known = SocialSignIns[std::string(network)];
     if (!known)
-    {
         known = std::make_shared<LocalSignIn>(std::string(network));
-    }
     return *known;
 }
 

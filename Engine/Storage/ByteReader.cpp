@@ -10,17 +10,13 @@ std::optional<std::string_view> ByteReader::ReadText()
     {
         const std::optional<std::uint8_t> group = Read<std::uint8_t>();
         if (!group)
-        {
             return {};
-        }
         length |= std::uint64_t{*group & 0x7Fu} << shift;
         if (*group < 0x80)
         {
             const std::optional<std::span<const std::uint8_t>> bytes = Take(length);
             if (!bytes)
-            {
                 return {};
-            }
             return std::string_view(reinterpret_cast<const char*>(bytes->data()), bytes->size());
         }
     }

@@ -23,14 +23,10 @@ public:
     {
         const std::optional<std::span<const std::uint8_t>> bytes = Take(sizeof(Number));
         if (!bytes)
-        {
             return {};
-        }
         std::make_unsigned_t<Number> value = 0;
         for (std::size_t place = 0; place < sizeof(Number); ++place)
-        {
             value |= static_cast<std::make_unsigned_t<Number>>((*bytes)[place]) << (8 * place);
-        }
         return static_cast<Number>(value);
     }
 

@@ -19,9 +19,7 @@ public:
     {
         auto value = static_cast<std::make_unsigned_t<Number>>(number);
         for (std::size_t place = 0; place < sizeof(Number); ++place)
-        {
             m_Bytes.push_back(static_cast<std::uint8_t>(value >> (8 * place)));
-        }
     }
 
     /// Its length in bytes, in groups of 7 bits, the lowest first; then the bytes.

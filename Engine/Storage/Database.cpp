@@ -16,9 +16,7 @@ namespace
 void Check(sqlite3_stmt* statement, int code)
 {
     if (code != SQLITE_OK)
-    {
         Fail(sqlite3_db_handle(statement), code);
-    }
 }
 
 }
@@ -112,9 +110,7 @@ Database::Database(const std::string& path)
     const int code = sqlite3_open_v2(path.c_str(), &database, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE, nullptr);
     m_Database.reset(database);
     if (code != SQLITE_OK)
-    {
         Fail(database, code);
-    }
     sqlite3_extended_result_codes(database, 1);
     sqlite3_busy_timeout(database, 1000);
     // Records are texts of some KB: large pages hold several, and are written in half the time of the usual ones.
@@ -131,9 +127,7 @@ Statement Database::Prepare(std::string_view sql)
     const int code =
         sqlite3_prepare_v2(m_Database.get(), sql.data(), static_cast<int>(sql.size()), &statement, nullptr);
     if (code != SQLITE_OK)
-    {
         Fail(m_Database.get(), code);
-    }
     return Statement(statement);
 }
 

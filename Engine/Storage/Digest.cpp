@@ -13,9 +13,7 @@ std::array<std::uint8_t, Size> DigestOf(std::span<const std::uint8_t> bytes, con
 {
     std::array<std::uint8_t, Size> digest;
     if (EVP_Digest(bytes.data(), bytes.size(), digest.data(), nullptr, method, nullptr) != 1)
-    {
         throw std::runtime_error("The digest is not available.");
-    }
     return digest;
 }
 
@@ -27,9 +25,7 @@ std::optional<std::vector<std::uint8_t>> Cipher(std::span<const std::uint8_t> by
                                : key.size() == 32 ? EVP_aes_256_ecb()
                                                   : nullptr;
     if (!method)
-    {
         return {};
-    }
     const std::unique_ptr<EVP_CIPHER_CTX, void (*)(EVP_CIPHER_CTX*)> context(EVP_CIPHER_CTX_new(), EVP_CIPHER_CTX_free);
     std::vector<std::uint8_t> result(bytes.size() + 32);
     int done = 0;

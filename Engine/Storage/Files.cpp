@@ -30,9 +30,7 @@ struct OpenFile
     ~OpenFile()
     {
         if (Number >= 0)
-        {
             close(Number);
-        }
     }
     int Number;
 };
@@ -41,17 +39,13 @@ struct OpenFile
 bool IsPlain(std::string_view path)
 {
     if (path.find('\\') != path.npos || path.find('\0') != path.npos || (path.size() > 1 && path[1] == ':'))
-    {
         return false;
-    }
     for (std::size_t begin = 0; begin <= path.size();)
     {
         const std::size_t end = std::min(path.find('/', begin), path.size());
         const std::string_view name = path.substr(begin, end - begin);
         if (name.empty() || name == "." || name == "..")
-        {
             return false;
-        }
         begin = end + 1;
     }
     return true;
@@ -69,9 +63,7 @@ std::string Resolve(std::string path)
             return result;
         }
         if (errno != ENOENT && errno != ENOTDIR)
-        {
             return {};
-        }
         const std::size_t slash = path.rfind('/');
         path.resize(slash == path.npos ? 0 : slash);
     }
@@ -84,27 +76,21 @@ std::optional<Bytes> Read(const std::optional<std::string>& path)
     const OpenFile file(path ? open(path->c_str(), O_RDONLY | O_CLOEXEC | O_NONBLOCK) : -1);
     struct stat facts;
     if (file.Number < 0 || fstat(file.Number, &facts) != 0 || !S_ISREG(facts.st_mode))
-    {
         return {};
-    }
     Bytes bytes(static_cast<std::size_t>(facts.st_size), 0);
     std::size_t done = 0;
     while (done < bytes.size())
     {
         const ssize_t count = read(file.Number, bytes.data() + done, bytes.size() - done);
         if (count < 0 && errno == EINTR)
-        {
             continue;
-        }
         if (count < 0)
         {
             Log.Error("Cannot read ", *path, ": ", std::strerror(errno));
             return {};
         }
         if (count == 0)
-        {
             bytes.resize(done);
-        }
         done += static_cast<std::size_t>(count);
     }
     return bytes;
@@ -116,9 +102,7 @@ bool WriteAll(int file, std::string_view text)
     {
         const ssize_t count = write(file, text.data(), text.size());
         if (count < 0 && errno != EINTR)
-        {
             return false;
-        }
         text.remove_prefix(static_cast<std::size_t>(std::max<ssize_t>(count, 0)));
     }
     return fsync(file) == 0;
@@ -127,9 +111,7 @@ bool WriteAll(int file, std::string_view text)
 std::string HomeFolder()
 {
     if (const char* home = std::getenv("HOME"); home && *home == '/')
-    {
         return home;
-    }
     const passwd* user = getpwuid(getuid());
     return user && user->pw_dir ? user->pw_dir : "/tmp";
 }
@@ -138,9 +120,7 @@ std::string HomeFolder()
 std::string UserFolder(const char* own, const char* shared, const char* inHome)
 {
     if (const char* path = std::getenv(own); path && *path)
-    {
         return std::filesystem::absolute(path).string();
-    }
     const char* path = std::getenv(shared);
     return (path && *path == '/' ? std::string(path) : HomeFolder() + inHome) + "/Vardun";
 }
@@ -148,9 +128,7 @@ std::string UserFolder(const char* own, const char* shared, const char* inHome)
 std::string FindContent()
 {
     if (const char* path = std::getenv("VARDUN_CONTENT"); path && *path)
-    {
         return std::filesystem::absolute(path).string();
-    }
     char* program = SDL_GetBasePath();
     std::filesystem::path folder = program ? program : "";
     SDL_free(program);
@@ -158,9 +136,7 @@ std::string FindContent()
     {
         std::error_code error;
         if (std::filesystem::is_directory(folder / "Content", error))
-        {
             return (folder / "Content").string();
-        }
         folder = folder.has_filename() ? folder.parent_path() : folder.parent_path().parent_path();
     }
     return VARDUN_SOURCE_CONTENT;
@@ -189,31 +165,23 @@ Files& Cache()
 Files::Files(std::string root) : m_Root(std::move(root))
 {
     while (m_Root.size() > 1 && m_Root.ends_with('/'))
-    {
         m_Root.pop_back();
-    }
 }
 
 std::optional<std::string> Files::FullPath(std::string_view path) const
 {
     if (path.empty())
-    {
         return m_Root;
-    }
     if (IsPlain(path.ends_with('/') ? path.substr(0, path.size() - 1) : path))
     {
         std::string full = m_Root + '/';
         full += path;
         if (full.ends_with('/'))
-        {
             full.pop_back();
-        }
         const std::string root = Resolve(m_Root);
         const std::string real = Resolve(full);
         if (real.starts_with(root) && (real.size() == root.size() || root.ends_with('/') || real[root.size()] == '/'))
-        {
             return full;
-        }
     }
     Log.Error("Refused a path that leaves ", m_Root, ": ", path);
     return {};
@@ -229,9 +197,7 @@ std::optional<std::string> Files::ReadText(std::string_view path) const
 {
     std::optional<std::string> text = Read<std::string>(FullPath(path));
     if (text && text->starts_with("\xEF\xBB\xBF"))
-    {
         text->erase(0, 3);
-    }
     return text;
 }
 
@@ -244,9 +210,7 @@ bool Files::Write(std::string_view path, std::string_view text) const
 {
     const std::optional<std::string> full = path.empty() ? std::nullopt : FullPath(path);
     if (!full)
-    {
         return false;
-    }
     const std::string folder = full->substr(0, full->rfind('/'));
     std::error_code error;
     std::filesystem::create_directories(folder, error);

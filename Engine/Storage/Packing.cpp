@@ -16,9 +16,7 @@ int ValueOfLetter(char letter)
         std::array<std::int8_t, 256> all;
         all.fill(-1);
         for (std::size_t value = 0; value < Letters.size(); ++value)
-        {
             all[static_cast<std::uint8_t>(Letters[value])] = static_cast<std::int8_t>(value);
-        }
         return all;
     }();
     return values[static_cast<std::uint8_t>(letter)];
@@ -44,28 +42,18 @@ std::optional<std::vector<std::uint8_t>> FromBase64(std::string_view text)
     for (const char letter : text)
     {
         if (letter == ' ' || letter == '\t' || letter == '\r' || letter == '\n')
-        {
             continue;
-        }
         const int value = letter == '=' ? 0 : ValueOfLetter(letter);
         if (value < 0 || (padding > 0 && letter != '='))
-        {
             return {};
-        }
         padding += letter == '=';
         group = group << 6 | static_cast<std::uint32_t>(value);
         if (++letters % 4 == 0)
-        {
             for (int shift = 16; shift >= 0; shift -= 8)
-            {
                 bytes.push_back(static_cast<std::uint8_t>(group >> shift));
-            }
-        }
     }
     if (letters % 4 != 0 || padding > 2)
-    {
         return {};
-    }
     bytes.resize(bytes.size() - static_cast<std::size_t>(padding));
     return bytes;
 }
@@ -75,9 +63,7 @@ std::vector<std::uint8_t> Compress(std::span<const std::uint8_t> bytes)
     uLongf size = compressBound(bytes.size());
     std::vector<std::uint8_t> packed(size);
     if (compress2(packed.data(), &size, bytes.data(), bytes.size(), Z_BEST_COMPRESSION) != Z_OK)
-    {
         throw std::bad_alloc(); // the only way it can fail
-    }
     packed.resize(size);
     return packed;
 }
@@ -88,9 +74,7 @@ std::optional<std::vector<std::uint8_t>> Decompress(std::span<const std::uint8_t
     stream.next_in = const_cast<std::uint8_t*>(bytes.data());
     stream.avail_in = static_cast<uInt>(bytes.size());
     if (inflateInit(&stream) != Z_OK)
-    {
         throw std::bad_alloc();
-    }
     std::vector<std::uint8_t> plain;
     int result = Z_OK;
     // One byte of room beyond the limit tells a text of just that size from a longer one.
@@ -105,9 +89,7 @@ std::optional<std::vector<std::uint8_t>> Decompress(std::span<const std::uint8_t
     }
     inflateEnd(&stream);
     if (result != Z_STREAM_END || plain.size() > limit)
-    {
         return {};
-    }
     return plain;
 }
 

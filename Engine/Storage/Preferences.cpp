@@ -70,9 +70,7 @@ Store::Store()
         m_Entries.clear();
         m_Database.reset();
         if (error.IsDamage())
-        {
             SetAside();
-        }
     }
 }
 
@@ -111,17 +109,11 @@ void Store::Set(std::string_view key, Value value)
 {
     const auto found = m_Entries.find(key);
     if (found == m_Entries.end())
-    {
         m_Entries.emplace(key, Entry{std::move(value), true});
-    }
     else if (found->second.Held != value)
-    {
         found->second = {std::move(value), true};
-    }
     else
-    {
         return;
-    }
     m_IsChanged = true;
 }
 
@@ -151,25 +143,19 @@ bool Store::Flush()
         try
         {
             if (!m_Database)
-            {
                 Open();
-            }
             Write();
         }
         catch (const DatabaseError& error)
         {
             Log.Error("Cannot write ", m_Path, ": ", error.what());
             if (!error.IsDamage() || isSecondTry)
-            {
                 return false;
-            }
             // All values are still in memory: they make the new file.
             m_Database.reset();
             SetAside();
             for (auto& [key, entry] : m_Entries)
-            {
                 entry.IsChanged = true;
-            }
         }
     }
     return true;
@@ -179,28 +165,18 @@ void Store::Write()
 {
     Transaction transaction(*m_Database);
     if (m_IsAllDeleted)
-    {
         m_Database->Run("DELETE FROM Preferences");
-    }
     Statement remove = m_Database->Prepare("DELETE FROM Preferences WHERE Key = ?");
     for (const std::string& key : m_Deleted)
-    {
         remove.With(key).Run();
-    }
     Statement replace = m_Database->Prepare("REPLACE INTO Preferences (Key, Value) VALUES (?, ?)");
     for (const auto& [key, entry] : m_Entries)
-    {
         if (entry.IsChanged)
-        {
             std::visit([&, &key = key](const auto& value) { replace.With(key, value).Run(); }, entry.Held);
-        }
-    }
     transaction.Commit();
 
     for (auto& [key, entry] : m_Entries)
-    {
         entry.IsChanged = false;
-    }
     m_Deleted.clear();
     m_IsAllDeleted = false;
     m_IsChanged = false;
@@ -211,9 +187,7 @@ void Store::SetAside()
 {
     std::string aside;
     for (int number = 1; aside.empty() || std::filesystem::exists(aside); ++number)
-    {
         aside = m_Folder + "/Preferences.damaged-" + std::to_string(number) + ".db";
-    }
     for (const char* part : {"-shm", "-wal", ""})
     {
         std::error_code error;
@@ -232,9 +206,7 @@ Store& Opened()
 {
     std::unique_ptr<Store>& store = Current();
     if (!store)
-    {
         store = std::make_unique<Store>();
-    }
     return *store;
 }
 

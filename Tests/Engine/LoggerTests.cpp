@@ -68,9 +68,7 @@ TEST_F(LoggerTest, ListenersGetLinesOneTurnLaterInOrder)
     const int errors = Logger::Errors();
     const int echo = Logger::Attach([](const LogLine& line) {
         if (line.Text == "first 1 2.5 True")
-        {
             Logger::Plain().Info("echo");
-        }
     });
     Logger::For("A").Info("first ", 1, ' ', 2.5f, ' ', true);
     Logger::For("B").Error("<color=#ff0000><b>second</b></color> <i a < b>");

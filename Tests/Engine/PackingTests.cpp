@@ -19,9 +19,7 @@ TEST(Packing, Base64)
     }
     EXPECT_EQ(TextOf(FromBase64("Zm9v\r\n Zg==").value()), "foof");
     for (const std::string text : {"Z", "Zg", "Zg=", "Zg==Zg==", "Z===", "====", "Zg_=", "Zm9v="})
-    {
         EXPECT_FALSE(FromBase64(text)) << text;
-    }
 }
 
 TEST(Packing, CompressesAndLimitsWhatComesOut)

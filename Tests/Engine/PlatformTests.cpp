@@ -41,13 +41,9 @@ protected:
     static T Await(Task<T> task)
     {
         for (int frame = 0; frame < 100 && !task.IsDone(); ++frame)
-        {
             Frames::Step(0.1);
-        }
         if (!task.IsDone())
-        {
             throw std::runtime_error("No answer came.");
-        }
         return task.operator co_await().await_resume();
     }
 
@@ -143,9 +139,7 @@ TEST_F(PlatformTest, ADeviceKeepsItsIdAndOpensOnlySafeAddresses)
     const auto opened = [this] {
         const Files files(m_Folder);
         for (int wait = 0; wait < 500 && !files.Exists("opened"); ++wait)
-        {
             std::this_thread::sleep_for(std::chrono::milliseconds(10));
-        }
         const std::string text = files.ReadText("opened").value_or("");
         files.Delete("opened");
         return text;
@@ -156,9 +150,7 @@ TEST_F(PlatformTest, ADeviceKeepsItsIdAndOpensOnlySafeAddresses)
     EXPECT_TRUE(device.WriteMail("help@example.org", "A & b", "x\ny"));
     EXPECT_EQ(opened(), "1\nmailto:help%40example.org?subject=A%20%26%20b&body=x%0Ay\n");
     for (const std::string address : {"http://example.org", "file:///etc/passwd", "--help", "https://a b", ""})
-    {
         EXPECT_FALSE(device.OpenAddress(address)) << address;
-    }
     setenv("PATH", path.c_str(), 1);
 }
 

@@ -86,13 +86,9 @@ TEST(Web, GetsAndPosts)
 {
     TestServer server([](const std::string& request) {
         if (request.starts_with("GET /missing "))
-        {
             return Page("not here", "404 Not Found");
-        }
         if (request.starts_with("GET /moved "))
-        {
             return std::string("HTTP/1.1 302 Found\r\nLocation: /there\r\nContent-Length: 0\r\n\r\n");
-        }
         return Page(request.substr(0, request.find("\r\n")) + request.substr(request.find("\r\n\r\n") + 4));
     });
     EXPECT_EQ(Await(Web::Get(server.Address + "/moved")).Body, "GET /there HTTP/1.1");
@@ -109,13 +105,9 @@ TEST(Web, KeepsItsLimits)
 {
     TestServer server([](const std::string& request) {
         if (request.starts_with("GET /slow "))
-        {
             std::this_thread::sleep_for(std::chrono::milliseconds(300));
-        }
         if (request.starts_with("GET /round "))
-        {
             return std::string("HTTP/1.1 302 Found\r\nLocation: /round\r\nContent-Length: 0\r\n\r\n");
-        }
         return Page(std::string(100000, 'x'));
     });
     EXPECT_FALSE(Await(Web::Get(server.Address + "/slow", {.Seconds = 0.1f})).HasConnection());
@@ -135,9 +127,7 @@ TEST(Web, RequestsOverlap)
     TestServer server([&](const std::string&) {
         ++open;
         while (open < 3)
-        {
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        }
         return Page("all");
     });
     Task<WebAnswer> first = Web::Get(server.Address);
