@@ -99,6 +99,27 @@ TEST_F(PreferencesTest, SetADamagedFileAside)
     EXPECT_EQ(Preferences::GetText("Key"), "value");
 }
 
+TEST_F(PreferencesTest, SurviveDamageWhileTheyAreInUse)
+{
+    const auto set = [](char letter) {
+        for (int record = 0; record < 300; ++record)
+            Preferences::SetText(std::to_string(record), std::string(40000, letter));
+    };
+    set('a');
+    Preferences::SetNumber("Untouched", 7);
+    Preferences::Close();
+    EXPECT_TRUE(Preferences::Has("Untouched"));
+    // More than SQLite keeps in memory, so that it meets the damage.
+    const auto size = std::filesystem::file_size(m_Folder + "/Preferences.db");
+    std::fstream(m_Folder + "/Preferences.db", std::ios::in | std::ios::out) << std::string(size, 'x');
+    set('b');
+    EXPECT_TRUE(Preferences::Flush());
+    EXPECT_TRUE(std::filesystem::exists(m_Folder + "/Preferences.damaged-1.db"));
+    Preferences::Close();
+    EXPECT_EQ(Preferences::GetText("299"), std::string(40000, 'b'));
+    EXPECT_EQ(Preferences::GetNumber("Untouched"), 7);
+}
+
 TEST_F(PreferencesTest, KeepValuesInMemoryWhileTheDiskIsFull)
 {
     Preferences::SetText("Old", "old");
