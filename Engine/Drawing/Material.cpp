@@ -2,13 +2,19 @@
 
 #include <deque>
 
+#include <nlohmann/json.hpp>
+
+#include "Engine/Debug/Logger.h"
 #include "Engine/Drawing/Shader.h"
+#include "Engine/Storage/Files.h"
 
 namespace Engine
 {
 
 namespace
 {
+
+const Logger& Log = Logger::For("Material");
 
 struct NameTable
 {
@@ -20,6 +26,41 @@ NameTable& PropertyNames()
 {
     static NameTable s_Table;
     return s_Table;
+}
+
+using Catalogue = std::map<std::string, std::shared_ptr<Material>, std::less<>>;
+
+std::shared_ptr<Material> Make(const std::string& path, const nlohmann::json& entry)
+{
+    auto material = std::make_shared<Material>(entry.at("shader").get<std::string>());
+    material->SetName(path.substr(path.rfind('/') + 1));
+    for (const auto& [name, value] : entry.items())
+    {
+        if (value.is_number())
+            material->Set(PropertyId(name), value.get<float>());
+        else if (value.is_array() && value.size() == 4 && value[0].is_number())
+            material->Set(PropertyId(name), glm::vec4(value[0], value[1], value[2], value[3]));
+    }
+    for (const nlohmann::json& name : entry.value("switches", nlohmann::json::array()))
+        material->Switch(name.get<std::string>(), true);
+    return material;
+}
+
+Catalogue ReadCatalogue()
+{
+    Catalogue catalogue;
+    const std::string text = ContentFolder().ReadText("Materials.json").value_or("{}");
+    try
+    {
+        const nlohmann::json entries = nlohmann::json::parse(text, nullptr, true, true);
+        for (const auto& [path, entry] : entries.items())
+            catalogue.emplace(path, Make(path, entry));
+    }
+    catch (const nlohmann::json::exception& error)
+    {
+        Log.Error("Content/Materials.json: ", error.what());
+    }
+    return catalogue;
 }
 
 }
@@ -43,6 +84,16 @@ const std::string& PropertyId::Name() const
 }
 
 Material::Material(std::string_view shader) : m_Name(shader), m_Shader(&Shader::Named(shader)) {}
+
+std::shared_ptr<Material> Material::Load(std::string_view path)
+{
+    static Catalogue s_Catalogue = ReadCatalogue();
+    const auto known = s_Catalogue.find(path);
+    if (known != s_Catalogue.end())
+        return known->second;
+    Log.Error("There is no material ", path, " in Content/Materials.json.");
+    return s_Catalogue.emplace(path, std::make_shared<Material>("plain")).first->second;
+}
 
 std::shared_ptr<Material> Material::Copy() const
 {

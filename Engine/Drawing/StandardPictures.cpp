@@ -37,7 +37,7 @@ float CellValue(int x, int y, int cells)
 }
 
 /// Four grids, each finer and fainter than the one before.
-float Noise(int x, int y)
+float Roughness(int x, int y)
 {
     float sum = 0.0f;
     float weight = 0.5f;
@@ -51,7 +51,20 @@ float Noise(int x, int y)
             glm::mix(CellValue(cell.x, cell.y + 1, cells), CellValue(cell.x + 1, cell.y + 1, cells), part.x);
         sum += glm::mix(low, high, part.y) * weight;
     }
-    return (sum - 0.47f) * 1.7f + 0.5f; // uses the whole range
+    return sum;
+}
+
+/// Every brightness is as frequent as any other: what follows the pattern then spreads evenly.
+std::shared_ptr<Texture> MakeNoise()
+{
+    std::vector<float> ranks;
+    for (int i = 0; i < Side * Side; i++)
+        ranks.push_back(Roughness(i % Side, i / Side));
+    std::ranges::sort(ranks);
+    return Paint([&](int x, int y) {
+        const auto rank = std::ranges::lower_bound(ranks, Roughness(x, y)) - ranks.begin();
+        return static_cast<float>(rank) / static_cast<float>(ranks.size() - 1);
+    });
 }
 
 glm::vec3 Ember(int x, int y)
@@ -63,7 +76,7 @@ glm::vec3 Ember(int x, int y)
 std::shared_ptr<Texture> Make(std::string_view name)
 {
     if (name == "noise")
-        return Paint(Noise);
+        return MakeNoise();
     if (name == "diagonal")
         return Paint([](int x, int y) { return static_cast<float>(x + y) / (2 * Side - 2); });
     if (name == "embers")
