@@ -29,6 +29,7 @@ struct Blend
 {
     int Source = 5;
     int Behind = 10;
+    int Channels = 15; // red 8, green 4, blue 2, alpha 1
 
     bool operator==(const Blend&) const = default;
 };
@@ -37,6 +38,7 @@ constexpr Blend Covering{5, 10};
 constexpr Blend Glowing{5, 1};
 constexpr Blend Opaque{3, 0};
 constexpr Blend Multiplying{2, 0};
+constexpr Blend Replacing{1, 0};
 
 /// What has to be the same for patches to share a call.
 struct Key
@@ -143,7 +145,7 @@ void SetBlend(const Blend& blend)
     else if (blend == Glowing)
         glBlendFuncSeparate(GL_ONE, GL_ONE, GL_ZERO, GL_ONE);
     else if (blend == Opaque)
-        glBlendFunc(GL_ONE, GL_ZERO);
+        glBlendFuncSeparate(GL_ONE, GL_ZERO, GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
     else if (blend == Multiplying)
         glBlendFuncSeparate(GL_DST_COLOR, GL_ONE_MINUS_SRC_ALPHA, GL_ZERO, GL_ONE);
     else
@@ -167,17 +169,22 @@ void SetBlend(const Blend& blend)
         };
         glBlendFunc(weight(blend.Source, true), weight(blend.Behind, false));
     }
+    glColorMask((blend.Channels & 8) != 0, (blend.Channels & 4) != 0, (blend.Channels & 2) != 0,
+                (blend.Channels & 1) != 0);
 }
 
 Blend BlendOf(const Material& look)
 {
     static const PropertyId s_Source("MySrcMode");
     static const PropertyId s_Behind("MyDstMode");
+    static const PropertyId s_Channels("ColorMask");
     Blend blend;
     if (look.Has(s_Source))
         blend.Source = static_cast<int>(look.Float(s_Source));
     if (look.Has(s_Behind))
         blend.Behind = static_cast<int>(look.Float(s_Behind));
+    if (look.Has(s_Channels))
+        blend.Channels = static_cast<int>(look.Float(s_Channels));
     return blend;
 }
 
@@ -347,6 +354,7 @@ void Painter::Add(const Patch& patch)
 void Painter::End()
 {
     m_State->Flush();
+    m_State->Target = nullptr;
 }
 
 void Painter::State::Flush()
@@ -370,6 +378,7 @@ void Painter::State::Flush()
     glEnable(GL_BLEND);
     for (const Call& call : Calls)
         Draw(call);
+    SetBlend(Covering);
     glBindVertexArray(0);
     Corners.clear();
     Calls.clear();
@@ -499,6 +508,8 @@ void Painter::Copy(const Texture& from, const Texture* to, const Material* look)
         corners[i].Position = corners[i].Picture = corners[i].Local = Places[i];
     Begin(to, ViewOf({glm::vec2(0.0f), glm::vec2(1.0f)}));
     Add({corners, look, &from});
+    if (look == nullptr || BlendOf(*look) == Covering)
+        m_State->Calls.back().What.Weights = Replacing;
     End();
 }
 

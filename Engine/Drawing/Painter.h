@@ -68,7 +68,7 @@ public:
     /// texture of the same size.
     std::shared_ptr<Texture> Still();
 
-    /// Draws one texture over the whole of another (none: the window) through a material: blurs and copies.
+    /// Replaces the whole of a texture (none: the window) with another, seen through a material: blurs and copies.
     void Copy(const Texture& from, const Texture* to, const Material* look);
 
     /// Calls to the device since `NewFrame`.

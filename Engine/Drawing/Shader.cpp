@@ -95,6 +95,9 @@ vec4 Behind() { return texelFetch(Drawn, ivec2(gl_FragCoord.xy), 0); }
 constexpr std::string_view PlainSource = "vec4 Surface() { return Picture(); }\n";
 constexpr std::string_view EndSource = "void main() { Result = Surface() * vec4(1.0, 1.0, 1.0, More.y); }\n";
 
+/// Errors name a line of the joined source: each file's lines are counted from a number of its own.
+constexpr int LinesAFile = 100000;
+
 std::string_view Trim(std::string_view text)
 {
     const std::size_t first = text.find_first_not_of(" \t\r");
@@ -252,8 +255,8 @@ void Shader::Take(const std::string& file)
         return;
     }
     m_Files.push_back(file);
-    const std::string number = std::to_string(m_Files.size());
-    m_Source += "#line 1 " + number + "\n";
+    const int number = static_cast<int>(m_Files.size()) * LinesAFile;
+    m_Source += "#line " + std::to_string(number + 1) + "\n";
     std::string_view rest = *text;
     for (int line = 1; !rest.empty(); line++)
     {
@@ -264,7 +267,7 @@ void Shader::Take(const std::string& file)
         if (Trim(now).starts_with("#include") && quote != std::string_view::npos && m_Files.size() < 16)
         {
             Take(std::string(now.substr(quote + 1, now.rfind('"') - quote - 1)));
-            m_Source += "#line " + std::to_string(line + 1) + " " + number + "\n";
+            m_Source += "#line " + std::to_string(number + line + 1) + "\n";
         }
         else
             m_Source += TakeProperty(now) + "\n";
@@ -328,7 +331,7 @@ const Shader::Program& Shader::For(bool isOwn, const std::vector<std::string>& s
     return m_Variants.back()->Made;
 }
 
-/// Drivers write "2:15(3): error …" or "ERROR: 2:15: …"; readers want the name of file 2.
+/// Drivers write "0:100015(3): error …" or "ERROR: 0:100015: …"; readers want file and line.
 std::string Shader::Explain(std::string_view log) const
 {
     std::string text = "A shader does not compile.";
@@ -337,19 +340,19 @@ std::string Shader::Explain(std::string_view log) const
         const std::size_t end = std::min(log.find('\n'), log.size());
         std::string_view line = log.substr(0, end);
         log.remove_prefix(std::min(end + 1, log.size()));
-        const std::size_t digit = line.find_first_of("0123456789");
-        std::size_t file = 0;
-        if (digit != std::string_view::npos)
-        {
-            const auto [colon, error] = std::from_chars(line.data() + digit, line.data() + line.size(), file);
-            if (file >= 1 && file <= m_Files.size() && colon != line.data() + line.size() && *colon == ':')
-                line.remove_prefix(colon - line.data());
-            else
-                file = 0;
-        }
         text += "\n    ";
-        if (file != 0)
-            text += "Content/Shaders/" + m_Files[file - 1];
+        const std::size_t colon = line.find("0:");
+        std::size_t number = 0;
+        if (colon != std::string_view::npos)
+        {
+            const char* rest = std::from_chars(line.data() + colon + 2, line.data() + line.size(), number).ptr;
+            const std::size_t file = number / LinesAFile;
+            if (file >= 1 && file <= m_Files.size())
+            {
+                text += "Content/Shaders/" + m_Files[file - 1] + ":" + std::to_string(number % LinesAFile);
+                line.remove_prefix(rest - line.data());
+            }
+        }
         text += line;
     }
     return text;

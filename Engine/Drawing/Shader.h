@@ -76,7 +76,7 @@ private:
     std::string TakeProperty(std::string_view line);
     std::string Explain(std::string_view log) const;
 
-    std::vector<std::string> m_Files; // as numbered in the source
+    std::vector<std::string> m_Files; // in the order of their line numbers
     std::string m_Source;
     std::vector<Property> m_Properties;
     bool m_IsPlain = true;

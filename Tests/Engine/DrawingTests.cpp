@@ -277,6 +277,21 @@ TEST_F(DrawingTest, ReadsWhatLiesBehind)
     EXPECT_EQ(std::vector<int>(pixel, pixel + 4), (std::vector<int>{0xe0, 0, 0, 255}));
 }
 
+TEST_F(DrawingTest, SparesWhatWasMarked)
+{
+    const auto mark = Material::Load("MaskMaterial");
+    const auto spare = Material::Load("Materials/Spare");
+    Draw({{10, 10}, {30, 30}}, White, mark.get());
+    Draw({{20, 20}, {60, 60}}, {255, 255, 255, 128}, mark.get());
+    Draw({{0, 0}, {100, 100}}, Red, spare.get());
+    m_Corners.clear();
+    Show();
+    EXPECT_EQ(At(5, 5), "#FF0000");
+    EXPECT_EQ(At(15, 15), "#000066");
+    EXPECT_EQ(At(25, 25), "#000066");
+    EXPECT_EQ(At(50, 50), "#7F0033");
+}
+
 TEST_F(DrawingTest, CompilesEveryShader)
 {
     const int errors = Logger::Errors();
@@ -321,6 +336,7 @@ TEST_F(DrawingTest, NamesFileAndLineOfABrokenShader)
     Logger::Deliver();
     Logger::Detach(listener);
     EXPECT_NE(log.find("Content/Shaders/Part.glsl:2"), std::string::npos) << log;
+    EXPECT_EQ(log.find("0:"), std::string::npos) << log;
     EXPECT_EQ(At(20, 20), "#FF0000"); // drawn plain
 }
 
