@@ -10,6 +10,7 @@ namespace
 
 constexpr int Margin = 1;
 constexpr int PixelBytes = 4;
+constexpr std::size_t PageBytes = std::size_t(Atlas::PageSize) * Atlas::PageSize * PixelBytes;
 
 /// A row of pictures of similar height.
 struct Shelf
@@ -28,7 +29,8 @@ struct Change
 
 struct Page
 {
-    std::vector<std::uint8_t> Bytes = std::vector<std::uint8_t>(Atlas::PageSize * Atlas::PageSize * PixelBytes);
+    // Memory that was never written costs nothing.
+    std::unique_ptr<std::uint8_t[]> Bytes = std::make_unique_for_overwrite<std::uint8_t[]>(PageBytes);
     std::vector<Shelf> Shelves; // from the bottom up
     std::vector<Change> Changes;
 
@@ -123,7 +125,8 @@ Atlas::Place Atlas::Add(const Pixels& pixels)
 
 void Atlas::Replace(const Place& place, const Pixels& pixels)
 {
-    Pixels multiplied = pixels;
+    static Pixels multiplied; // keeps its memory
+    multiplied = pixels;
     Premultiply(multiplied);
     Page& page = s_Pages.at(place.Page);
     const std::size_t rowBytes = static_cast<std::size_t>(place.Size.x) * PixelBytes;
@@ -199,7 +202,8 @@ int Atlas::Pages()
 
 Pixels Atlas::Read(int page)
 {
-    Pixels pixels{PageSize, PageSize, s_Pages.at(page).Bytes};
+    const std::uint8_t* bytes = s_Pages.at(page).Bytes.get();
+    Pixels pixels{PageSize, PageSize, {bytes, bytes + PageBytes}};
     Unpremultiply(pixels);
     return pixels;
 }

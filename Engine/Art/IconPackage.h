@@ -1,7 +1,6 @@
 #pragma once
 
 #include <string>
-#include <string_view>
 
 namespace Engine
 {
@@ -10,9 +9,8 @@ namespace Engine
 class IconPackage
 {
 public:
-    static bool Has(std::string_view name);
-    /// Empty when there is none of that name.
-    static std::string Svg(std::string_view name);
+    /// An icon as a drawing of its own; empty when the package has none of that name.
+    static std::string Svg(const std::string& name);
 };
 
 }

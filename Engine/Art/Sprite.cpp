@@ -201,7 +201,7 @@ bool Sprite::Exists(const std::string& path)
 {
     const std::string file = "Art/" + path;
     return path.starts_with(IconFolder)
-               ? IconPackage::Has(path.substr(IconFolder.size()))
+               ? !IconPackage::Svg(path.substr(IconFolder.size())).empty()
                : ContentFolder().Exists(file + ".svg") || ContentFolder().Exists(file + ".png");
 }
 
