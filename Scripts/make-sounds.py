@@ -20,7 +20,7 @@ from sounds.effects import EFFECTS
 from sounds.music import MUSIC
 
 FOLDER = pathlib.Path(__file__).resolve().parent.parent / "Content" / "Sounds"
-EFFECT_LEVEL, MUSIC_LEVEL = -23.0, -23.0  # dB, as loudness() weighs it
+EFFECT_LEVEL, MUSIC_LEVEL = -23.0, -28.0  # dB, as loudness() weighs it
 HIGHEST = 0.89
 
 

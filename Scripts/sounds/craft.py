@@ -182,7 +182,7 @@ def pluck(chance, frequency, seconds, fade=2.5, bright=0.5, place=0.17):
         held = soft
         line[k] = out
         k = k + 1 if k + 1 < size else 0
-    tail = min(count(0.06), len(result))
+    tail = len(result) // 5
     for i in range(tail):
         result[-1 - i] *= i / tail
     return result

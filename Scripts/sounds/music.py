@@ -60,7 +60,7 @@ class Loop:
 
 
 def lute(chance, name, bright):
-    note = pluck(chance, pitch(name), 2.6, 2.8, bright)
+    note = pluck(chance, pitch(name), 3.2, 5.0, bright)
     for tone, gain in ((118, 0.5), (235, 0.45), (410, 0.25)):
         note = [a + gain * b for a, b in zip(note, filtered(note, "band", tone, 3))]
     return filtered(note, "low", 3800 + 2500 * bright, 0.6)
@@ -93,9 +93,9 @@ def calm(chance):
               F5:3 E5:2 D5:1  E5:3 C5:3  D5:2 C5:1 B4:3  A4:6
               C5:3 A4:2 C5:1  C5:2 B4:1 A4:3  G4:2 A4:1 B4:3  A4:6"""
     for at, length, name in notes(tune, eighth):
-        loop.place(loop.take(lute, name, 0.55), at, chance.uniform(0.75, 0.9) + 0.04 * length, 0.15)
+        loop.place(loop.take(lute, name, 0.45), at, chance.uniform(0.75, 0.9) + 0.04 * length, 0.15)
         if at >= 16 * BAR:
-            loop.place(viol(chance, name[0] + str(int(name[1]) - 1), length, 0.2, 0.5, 1), at, 0.3, -0.35, 0.6)
+            loop.place(viol(chance, name[0] + str(int(name[1]) - 1), length, 0.2, 0.5, 1), at, 0.5, -0.35, 0.6)
     for bar, way in enumerate(ways):
         tones = CHORDS[way]
         for step, tone in enumerate((0, 1, 2, 3, 2, 1)):
@@ -104,10 +104,10 @@ def calm(chance):
                            chance.uniform(0.32, 0.42) * (1.5 if step == 0 else 1), -0.2)
         if bar % 2 == 0 or ways[bar - 1] != way:
             for tone, side in ((1, -0.6), (2, 0.6)):
-                loop.place(viol(chance, tones[tone], BAR, 0.9, 0.35), bar * BAR, 0.22, side, 0.6)
+                loop.place(viol(chance, tones[tone], BAR, 0.9, 0.35), bar * BAR, 0.42, side, 0.6)
     for bar in range(0, BARS, 4):
-        loop.place(viol(chance, "D2", 4 * BAR, 2.5, 0.3), bar * BAR, 0.3, 0, 0.4)
-        loop.place(viol(chance, "A2", 4 * BAR, 3.5, 0.25), bar * BAR, 0.2, 0.3, 0.4)
+        loop.place(viol(chance, "D2", 4 * BAR, 2.5, 0.3), bar * BAR, 0.45, 0, 0.4)
+        loop.place(viol(chance, "A2", 4 * BAR, 3.5, 0.25), bar * BAR, 0.35, 0.3, 0.4)
     return loop.sides(1.6)
 
 
@@ -140,6 +140,9 @@ def battle(chance):
             accent = 1.0 if step in (0, 3, 6) else 0.62
             loop.place(loop.take(viol, name, 0.1, 0.02, 0.8), bar * BAR + 2 * step * sixteenth,
                        (0.42 if rests else 0.6) * accent, -0.35, 0.3)
+            if not rests:
+                octave = name[:-1] + str(int(name[-1]) + 1)
+                loop.place(loop.take(viol, octave, 0.08, 0.015, 0.9), bar * BAR + 2 * step * sixteenth, 0.3 * accent, 0.4)
             if full and accent == 1.0:
                 loop.place(loop.take(lute, name, 0.8), bar * BAR + 2 * step * sixteenth, 0.45, 0.35)
         beats = {deep: "X.....x...X....." if rests else "X.....X...x.X...", middle: "" if rests else "....x..x....x.xx",
@@ -150,7 +153,7 @@ def battle(chance):
             for step, sign in enumerate(line):
                 if sign != ".":
                     loop.place(loop.take(skin), bar * BAR + step * sixteenth,
-                               {deep: 0.75, middle: 0.36, rim: 0.1}[skin] * (1 if sign == "X" else 0.65),
+                               {deep: 0.5, middle: 0.4, rim: 0.14}[skin] * (1 if sign == "X" else 0.65),
                                {deep: 0, middle: 0.25, rim: -0.4}[skin], 0.35)
     call = """-:32  D4:4 F4:3 E4:1 D4:4 Bb3:4 G4:4 F4:2 D4:2 E4:4 C#4:4
               -:16  D4:2 A4:2 F4:2 D4:2 G4:2 Bb4:2 A4:4"""
