@@ -15,6 +15,14 @@ class Object;
 class Type;
 struct ValueType;
 
+/// A class may give the spelling that stored data use for members whose names C++ has taken or forbids:
+/// `static constexpr StoredName StoredNames[] = {{"Default", "_Default"}};`
+struct StoredName
+{
+    std::string_view Member;
+    std::string_view Stored;
+};
+
 /// A described member: where it lies in an object and what it holds.
 struct Field
 {
@@ -78,6 +86,15 @@ public:
     /// The same for scene objects and components; none for other classes.
     Object* MakeObject() const { return m_MakeObject ? m_MakeObject() : nullptr; }
 
+    /// False when it was never entered, so that nothing is known of its members.
+    bool IsDescribed() const { return m_Describe != nullptr; }
+
+    /// Classes with `std::string Text() const` and `static std::optional<T> Parse(std::string_view)` can be given as
+    /// text wherever a value is read. Without described members they are written so, too.
+    bool HasText() const { return m_ToText != nullptr; }
+    std::string ToText(const void* value) const { return m_ToText(value); }
+    bool FromText(std::string_view text, void* value) const { return m_FromText && m_FromText(text, value); }
+
     /// The address of the base within the object, none when it is no base.
     void* Upcast(void* object, const Type& base) const;
 
@@ -104,6 +121,8 @@ private:
     Object* (*m_MakeObject)() = nullptr;
     void (*m_Delete)(void*) = nullptr;
     void (*m_Describe)(Description&) = nullptr;
+    std::string (*m_ToText)(const void*) = nullptr;
+    bool (*m_FromText)(std::string_view, void*) = nullptr;
     std::uint32_t m_Hooks = 0;
     mutable int m_Index = -1;
     mutable const Description* m_Description = nullptr;

@@ -14,7 +14,7 @@
 #include <boost/describe/enumerators.hpp>
 #include <boost/mp11/algorithm.hpp>
 
-#include "Engine/Types/Type.h"
+#include "Engine/Types/ClassDescription.h"
 
 namespace Engine
 {
@@ -52,6 +52,13 @@ struct Enumeration
     const Entry* Find(std::int64_t value) const;
     /// In any letter case.
     const Entry* Find(std::string_view name) const;
+
+    /// The value's name; for joined flags theirs, with commas between; else the number.
+    std::string Text(std::int64_t value) const;
+    /// Reads what `Text` writes, in any letter case.
+    std::optional<std::int64_t> Parse(std::string_view text) const;
+    /// Whether it is a declared value or joins declared flags.
+    bool Allows(std::int64_t value) const;
 };
 
 /// An object from its very beginning, with its true class (none when that was never entered).
@@ -97,8 +104,11 @@ struct ValueType
     void (*Share)(void* shared, const void* other) = nullptr;            // makes both point to one object
 };
 
-template <class T>
-const ValueType& ValueTypeOf();
+/// Whole numbers and enumerations of any size. An unsigned 64-bit number comes as its bits.
+std::int64_t WholeNumberIn(const void* value, const ValueType& type);
+/// False, and nothing changed, when the number does not fit.
+bool SetWholeNumber(void* value, const ValueType& type, std::int64_t number);
+bool SetWholeNumber(void* value, const ValueType& type, std::uint64_t number);
 
 namespace Detail
 {
@@ -246,7 +256,7 @@ ValueType MakeValueType()
     {
         using Target = std::remove_const_t<typename T::element_type>;
         type.Kind = ValueKind::Shared;
-        type.Class = &TypeOf<Target>();
+        type.Class = &DescribeClass<Target>::Get();
         type.Target = [](const void* pointer) -> void* {
             return const_cast<Target*>(static_cast<const T*>(pointer)->get());
         };
@@ -286,8 +296,10 @@ ValueType MakeValueType()
                 visit(context, &key, const_cast<Item*>(&item));
         };
     }
+    else if constexpr (requires { typename T::DescribedAs; }) // its first base, which holds all that is described
+        type.Class = &TypeOf<typename T::DescribedAs>();
     else
-        type.Class = &TypeOf<T>();
+        type.Class = &DescribeClass<T>::Get();
     return type;
 }
 
