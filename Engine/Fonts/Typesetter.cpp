@@ -20,7 +20,7 @@ constexpr float IconHeight = 1.1f;
 
 constexpr float SizeSteps = 0.5f; // layout units, for texts that shrink
 
-const Colour ShadowColour{0.031f, 0.016f, 0.016f, 0.74f};
+constexpr Colour ShadowColour{0.031f, 0.016f, 0.016f, 0.74f};
 
 bool IsSpace(char32_t letter)
 {
