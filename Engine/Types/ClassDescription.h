@@ -2,6 +2,7 @@
 
 // What turns a class's BOOST_DESCRIBE_CLASS into its Type. Source files include Describe.h.
 
+#include <stdexcept>
 #include <bit>
 #include <concepts>
 #include <optional>
@@ -109,6 +110,9 @@ private:
             boost::mp11::mp_for_each<describe::describe_bases<T, describe::mod_any_access>>([&](auto base) {
                 using Base = typename decltype(base)::type;
                 const Type& type = DescribeClass<Base>::Get();
+                if constexpr (describe::has_describe_members<Base>::value)
+                    if (!type.IsDescribed())
+                        throw std::logic_error(type.FullName() + " lacks its ENGINE_TYPE");
                 constexpr bool isVirtual = (decltype(base)::modifiers & describe::mod_virtual) != 0;
                 std::ptrdiff_t offset = 0;
                 if constexpr (!isVirtual)
