@@ -5,6 +5,8 @@
 
 #include <gmock/gmock.h>
 
+#include "Engine/Storage/Files.h"
+
 using namespace Engine;
 using testing::ElementsAre;
 using testing::HasSubstr;
@@ -92,6 +94,13 @@ TEST_F(LoggerTest, FollowsItsXmlFile)
     old.Info("quiet");
     Logger::For("Chatty").Debug("word");
     EXPECT_EQ(Written(), "WARN Old Größe\nDEBUG Chatty word\n");
+}
+
+TEST_F(LoggerTest, TheGamesOwnConfigurationHolds)
+{
+    EXPECT_TRUE(Logger::Configure(ContentFolder().Root() + "/Logging.xml"));
+    EXPECT_TRUE(Logger::Plain().IsOn(LogLevel::Info));
+    EXPECT_FALSE(Logger::Plain().IsOn(LogLevel::Debug));
 }
 
 TEST_F(LoggerTest, RefusesFaultyFilesAndLogsOn)
