@@ -5,6 +5,8 @@
 
 #include <gmock/gmock.h>
 
+#include "Tests/TestFolder.h"
+
 using namespace Engine;
 using testing::ElementsAre;
 
@@ -16,13 +18,12 @@ class FilesTest : public testing::Test
 protected:
     FilesTest()
     {
-        std::filesystem::remove_all(m_Outside);
         std::filesystem::create_directories(m_Outside + "/Root");
         std::ofstream(m_Outside + "/Secret") << "secret";
     }
-    ~FilesTest() override { std::filesystem::remove_all(m_Outside); }
 
-    std::string m_Outside = testing::TempDir() + "Vardun-files";
+    TestFolder m_Test;
+    std::string m_Outside = m_Test.Path;
     Files m_Files{m_Outside + "/Root/"};
 };
 

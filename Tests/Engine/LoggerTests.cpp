@@ -5,11 +5,10 @@
 
 #include <gmock/gmock.h>
 
-#include "Engine/Storage/Files.h"
+#include "Tests/TestFolder.h"
 
 using namespace Engine;
 using testing::ElementsAre;
-using testing::HasSubstr;
 
 namespace
 {
@@ -19,7 +18,6 @@ class LoggerTest : public testing::Test
 protected:
     LoggerTest()
     {
-        m_Folder = std::filesystem::path(testing::TempDir()) / "Vardun-Löwe";
         std::filesystem::create_directories(m_Folder);
         m_Number = Logger::Attach([this](const LogLine& line) { m_Lines.push_back(line.Source + ": " + line.Text); });
     }
@@ -28,7 +26,6 @@ protected:
         Logger::Detach(m_Number);
         // A refused file leads back to the console.
         Logger::Configure((m_Folder / "none.xml").string());
-        std::filesystem::remove_all(m_Folder);
     }
 
     bool Configure(const std::string& xml)
@@ -42,7 +39,7 @@ protected:
         return before + R"(<log4j:configuration xmlns:log4j="http://jakarta.apache.org/log4j/">
             <appender name="File" class="org.apache.log4j.FileAppender">
                 <param name="File" value=")" +
-               (std::filesystem::path(testing::TempDir()) / "Vardun.log").string() + R"("/>
+               (m_Folder / "Vardun.log").string() + R"("/>
                 <param name="Append" value="false"/>
                 <param name="Encoding" value="UTF-8"/>
                 <layout class="org.apache.log4j.PatternLayout"><param name="ConversionPattern" value="%p %c %m%n"/></layout>
@@ -54,11 +51,12 @@ protected:
 
     std::string Written()
     {
-        std::ifstream file(std::filesystem::path(testing::TempDir()) / "Vardun.log");
+        std::ifstream file(m_Folder / "Vardun.log");
         return {std::istreambuf_iterator<char>(file), {}};
     }
 
-    std::filesystem::path m_Folder;
+    TestFolder m_Test;
+    std::filesystem::path m_Folder = m_Test.Path + "/Löwe";
     std::vector<std::string> m_Lines;
     int m_Number;
 };

@@ -12,8 +12,8 @@
 #include "Engine/Platform/LocalCloud.h"
 #include "Engine/Platform/LocalServices.h"
 #include "Engine/Platform/PlatformError.h"
-#include "Engine/Storage/Files.h"
 #include "Engine/Tasks/Waits.h"
+#include "Tests/TestFolder.h"
 
 using namespace Engine;
 
@@ -23,19 +23,7 @@ namespace
 class PlatformTest : public testing::Test
 {
 protected:
-    PlatformTest()
-    {
-        std::filesystem::remove_all(m_Folder);
-        SetDataFolder(m_Folder + "/Data");
-        SetCacheFolder(m_Folder + "/Cache");
-    }
-    ~PlatformTest() override
-    {
-        Frames::Reset();
-        SetDataFolder(m_DataBefore);
-        SetCacheFolder(m_CacheBefore);
-        std::filesystem::remove_all(m_Folder);
-    }
+    ~PlatformTest() override { Frames::Reset(); }
 
     template <typename T>
     static T Await(Task<T> task)
@@ -47,9 +35,8 @@ protected:
         return task.operator co_await().await_resume();
     }
 
-    std::string m_DataBefore = DataFolder().Root();
-    std::string m_CacheBefore = CacheFolder().Root();
-    std::string m_Folder = testing::TempDir() + "Vardun-platform";
+    TestFolder m_Test;
+    std::string m_Folder = m_Test.Path;
 };
 
 using CloudTest = PlatformTest;

@@ -10,7 +10,7 @@
 
 #include <gtest/gtest.h>
 
-#include "Engine/Storage/Files.h"
+#include "Tests/TestFolder.h"
 
 using namespace Engine;
 
@@ -20,21 +20,8 @@ namespace
 class PreferencesTest : public testing::Test
 {
 protected:
-    PreferencesTest()
-    {
-        Preferences::Close();
-        std::filesystem::remove_all(m_Folder);
-        SetDataFolder(m_Folder);
-    }
-    ~PreferencesTest() override
-    {
-        Preferences::Close();
-        SetDataFolder(m_Before);
-        std::filesystem::remove_all(m_Folder);
-    }
-
-    std::string m_Before = DataFolder().Root();
-    std::string m_Folder = testing::TempDir() + "Vardun-preferences";
+    TestFolder m_Test;
+    std::string m_Folder = DataFolder().Root();
 };
 
 }
