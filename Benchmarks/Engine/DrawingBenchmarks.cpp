@@ -43,8 +43,8 @@ public:
             corner.Letter = 7.0f;
         for (int i = 0; i < 1250; i++)
             Make(i, 0.0f);
-        Draw(); // shaders are compiled now
-        glFinish();
+        Prepare();
+        Submit(); // shaders are compiled now
     }
 
     void Make(int i, float moved)
@@ -68,14 +68,19 @@ public:
             Make(i, moved);
     }
 
-    /// Shown in a tiny target: what remains is our own work and that of the driver, not the pixels.
-    void Draw()
+    void Prepare()
     {
         m_Painter.NewFrame();
         m_Painter.Begin(m_Target.get(), ViewOf({glm::vec2(0.0f), glm::vec2(1920.0f, 1080.0f)}));
         for (const std::vector<Vertex>& corners : m_Corners)
             m_Painter.Add({corners});
+    }
+
+    /// The target is tiny: what remains of the driver's work is that with corners, not with pixels.
+    void Submit()
+    {
         m_Painter.End();
+        glFinish();
     }
 
     int DrawCalls() const { return m_Painter.DrawCalls(); }
@@ -93,29 +98,26 @@ private:
     std::shared_ptr<Texture> m_Target = Texture::Target(8, 8);
 };
 
-void DrawUnchanged(benchmark::State& state)
-{
-    Scene scene;
-    for (auto _ : state)
-        scene.Draw();
-    glFinish();
-    state.counters["calls"] = scene.DrawCalls();
-}
-BENCHMARK(DrawUnchanged)->Unit(benchmark::kMicrosecond);
-
-void DrawAllMoving(benchmark::State& state)
+/// "ours" is the time before the driver takes over, in microseconds a frame.
+void DrawFrame(benchmark::State& state, bool moves)
 {
     Scene scene;
     float moved = 0.0f;
+    std::chrono::duration<double, std::micro> ours{0};
     for (auto _ : state)
     {
-        scene.MoveAll(moved += 0.5f);
-        scene.Draw();
+        const auto start = std::chrono::steady_clock::now();
+        if (moves)
+            scene.MoveAll(moved += 0.5f);
+        scene.Prepare();
+        ours += std::chrono::steady_clock::now() - start;
+        scene.Submit();
     }
-    glFinish();
+    state.counters["ours"] = benchmark::Counter(ours.count(), benchmark::Counter::kAvgIterations);
     state.counters["calls"] = scene.DrawCalls();
 }
-BENCHMARK(DrawAllMoving)->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(DrawFrame, Unchanged, false)->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(DrawFrame, AllMoving, true)->Unit(benchmark::kMicrosecond);
 
 /// Pixels: the whole window covered ten times. CPU time of all threads, because a software rasteriser uses them all.
 void FillWindow(benchmark::State& state, const char* shader, float letter, bool isOwn)
