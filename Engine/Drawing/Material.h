@@ -37,6 +37,9 @@ private:
 /// The numbers "MySrcMode" and "MyDstMode" weigh the surface and what lies behind: 0 zero, 1 one, 2 destination colour,
 /// 3 source colour, 5 source alpha, 10 one minus source alpha. So 5 and 10 cover, 5 and 1 glow, 2 and 0 multiply, 3 and
 /// 0 are opaque. "ColorMask" names the channels that are written: red 8, green 4, blue 2, alpha 1.
+///
+/// The texture "_MainTex" is the picture itself: its frame moves and repeats a drawable's own texture, and one set here
+/// is shown by drawables that have none.
 class Material
 {
 public:

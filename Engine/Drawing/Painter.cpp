@@ -34,6 +34,14 @@ struct Blend
     bool operator==(const Blend&) const = default;
 };
 
+constexpr glm::vec4 WholePicture(1, 1, 0, 0);
+
+PropertyId MainPicture()
+{
+    static const PropertyId s_Id("_MainTex");
+    return s_Id;
+}
+
 constexpr Blend Covering{5, 10};
 constexpr Blend Glowing{5, 1};
 constexpr Blend Opaque{3, 0};
@@ -294,8 +302,11 @@ void Painter::Add(const Patch& patch)
     if (patch.Look != nullptr)
     {
         key.Weights = BlendOf(*patch.Look);
+        const Material::Value* picture = Material::FindIn(patch.Look->m_Values, MainPicture());
+        if (picture != nullptr && key.Own == nullptr)
+            key.Own = picture->Picture.get();
         // The plain shader covers and glows in one call.
-        if (patch.Look->m_Shader->IsPlain())
+        if (patch.Look->m_Shader->IsPlain() && (picture == nullptr || picture->Frame == WholePicture))
         {
             key.Look = nullptr;
             if (key.Weights == Glowing)
@@ -397,6 +408,9 @@ void Painter::State::Draw(const Call& call)
     glUniformMatrix4fv(program.View, 1, GL_FALSE, glm::value_ptr(View));
     glUniform1f(program.PixelsPerUnit, PixelsPerUnit);
     glUniform2f(program.TargetSize, static_cast<float>(Size.x), static_cast<float>(Size.y));
+    const Material::Value* picture =
+        key.Look == nullptr ? nullptr : Material::FindIn(key.Look->m_Values, MainPicture());
+    glUniform4fv(program.PictureFrame, 1, glm::value_ptr(picture == nullptr ? WholePicture : picture->Frame));
     if (key.Look != nullptr)
         SetProperties(program, *key.Look);
     glActiveTexture(GL_TEXTURE0);
@@ -454,7 +468,7 @@ void Painter::State::SetProperties(const Shader::Program& program, const Materia
         glBindTexture(GL_TEXTURE_2D, picture.Handle());
         if (uniform.Frame >= 0)
         {
-            const glm::vec4 frame = value != nullptr ? value->Frame : glm::vec4(1, 1, 0, 0);
+            const glm::vec4 frame = value != nullptr ? value->Frame : WholePicture;
             glUniform4f(uniform.Frame, frame.x, frame.y, frame.z, frame.w);
         }
     }

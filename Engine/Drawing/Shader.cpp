@@ -16,6 +16,7 @@ const Logger& Log = Logger::For("Shader");
 constexpr std::string_view VertexSource = R"(
 uniform mat4 View;
 uniform float PixelsPerUnit;
+uniform vec4 PictureFrame; // scale and offset
 
 layout(location = 0) in vec2 inPosition;
 layout(location = 1) in vec2 inPicture;
@@ -34,7 +35,7 @@ flat out vec2 More;  // page, what is left of the alpha
 void main()
 {
     gl_Position = View * vec4(inPosition, 0.0, 1.0);
-    PicturePlace = inPicture;
+    PicturePlace = inPicture * PictureFrame.xy + PictureFrame.zw;
     Local = inLocal;
     Tint = vec4(inTint.rgb * inTint.a, inTint.a);
     EdgeTint = inMore.z > 0.0 ? vec4(inEdge.rgb * inEdge.a, inEdge.a) : Tint;
@@ -201,6 +202,7 @@ void FindUniforms(Shader::Program& program)
 {
     program.View = glGetUniformLocation(program.Handle, "View");
     program.PixelsPerUnit = glGetUniformLocation(program.Handle, "PixelsPerUnit");
+    program.PictureFrame = glGetUniformLocation(program.Handle, "PictureFrame");
     program.TargetSize = glGetUniformLocation(program.Handle, "TargetSize");
     glUseProgram(program.Handle);
     glUniform1i(glGetUniformLocation(program.Handle, "Pictures"), 0);
@@ -214,7 +216,7 @@ void FindUniforms(Shader::Program& program)
         GLint size = 0;
         GLenum type = 0;
         glGetActiveUniform(program.Handle, i, sizeof(name), nullptr, &size, &type, name);
-        const std::string_view known[] = {"View", "PixelsPerUnit", "TargetSize", "Pictures", "Drawn"};
+        const std::string_view known[] = {"View", "PixelsPerUnit", "PictureFrame", "TargetSize", "Pictures", "Drawn"};
         if (std::ranges::find(known, name) != std::end(known) || std::string_view(name).ends_with("_Frame"))
             continue;
         Shader::Uniform uniform{name, glGetUniformLocation(program.Handle, name), NumbersOf(type)};

@@ -56,6 +56,7 @@ public:
         unsigned Handle = 0;
         int View = -1;
         int PixelsPerUnit = -1;
+        int PictureFrame = -1;
         int TargetSize = -1;
         std::vector<Uniform> Uniforms;
     };

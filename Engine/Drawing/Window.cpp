@@ -35,6 +35,16 @@ bool IsOffscreen()
     return driver != nullptr && std::string_view(driver) == "offscreen";
 }
 
+/// The wished size, or the largest of its shape that the desktop has room for.
+glm::ivec2 Fit(int width, int height)
+{
+    SDL_Rect room;
+    if (IsOffscreen() || SDL_GetDisplayUsableBounds(0, &room) != 0)
+        return {width, height};
+    const float scale = std::min({1.0f, static_cast<float>(room.w) / width, static_cast<float>(room.h) / height});
+    return glm::vec2(width, height) * scale;
+}
+
 SDL_Window* MakeWindow(const std::string& title, int width, int height)
 {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
@@ -85,7 +95,10 @@ void Window::Open(const Options& options)
     SDL_SetWindowTitle(g_Device.Window, options.Title.c_str());
     SetFullScreen(options.FullScreen);
     if (!options.FullScreen)
-        Resize(options.Width, options.Height);
+    {
+        const glm::ivec2 size = Fit(options.Width, options.Height);
+        Resize(size.x, size.y);
+    }
     SDL_ShowWindow(g_Device.Window);
 }
 
