@@ -12,19 +12,7 @@
 namespace Engine
 {
 
-/// How the pixels of a surface are computed: a file of `Content/Shaders` in the device's shading language (GLSL
-/// ES 3.0). It defines `vec4 Surface()`, the colour multiplied by alpha; one without is drawn plain. It finds there
-///     vec4 Picture()          the picture or letter here, tinted
-///     vec4 PictureAt(vec2)    the untinted picture elsewhere, in texture coordinates; `PicturePlace` is here
-///     vec2 Local              place within the shape, 0 to 1
-///     vec4 PictureAtLocal(vec2)  the untinted picture at another such place
-///     bool IsLetter()         whether the picture is the distance field of a letter
-///     vec4 Tint               the corner colours, multiplied by alpha
-///     vec2 ScreenPlace()      place within the target, 0 to 1
-///     vec4 Behind()           what was drawn before at this place
-/// Its uniforms are the properties of its materials and may have a value to begin with: `uniform float _Contrast
-/// = 1.0;` and for textures white, clear or noise. A texture's scale and offset arrive in a vec4 of its name and
-/// "_Frame". The switches of a material are defined as macros. `#include "Name.glsl"` takes in another file.
+/// How the pixels of a surface are computed: a file of `Content/Shaders`. See the README there for what it may use.
 class Shader
 {
 public:
