@@ -51,11 +51,13 @@ Extent ReadExtent(std::span<const std::uint8_t> bytes)
 
 void Premultiply(Pixels& pixels)
 {
-    for (std::size_t i = 0; i + 3 < pixels.Bytes.size(); i += 4)
+    // A pointer of its own lets the compiler take many pixels at once.
+    std::uint8_t* const end = pixels.Bytes.data() + pixels.Bytes.size();
+    for (std::uint8_t* pixel = pixels.Bytes.data(); pixel != end; pixel += 4)
     {
-        std::uint8_t* pixel = &pixels.Bytes[i];
+        const int alpha = pixel[3];
         for (int channel = 0; channel < 3; channel++)
-            pixel[channel] = (pixel[channel] * pixel[3] + 127) / 255;
+            pixel[channel] = static_cast<std::uint8_t>((pixel[channel] * alpha + 127) / 255);
     }
 }
 
