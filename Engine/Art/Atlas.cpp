@@ -12,12 +12,12 @@ constexpr int Margin = 1;
 constexpr int PixelBytes = 4;
 constexpr std::size_t PageBytes = std::size_t(Atlas::PageSize) * Atlas::PageSize * PixelBytes;
 
-/// A row of pictures of similar height.
-struct Shelf
+/// A part of the skyline that the pictures of a page form.
+struct Roof
 {
-    int Low = 0;
+    int Left = 0;
+    int Width = 0;
     int Height = 0;
-    int Filled = 0;
 };
 
 /// Pixels that the device does not have yet.
@@ -31,71 +31,56 @@ struct Page
 {
     // Memory that was never written costs nothing.
     std::unique_ptr<std::uint8_t[]> Bytes = std::make_unique_for_overwrite<std::uint8_t[]>(PageBytes);
-    std::vector<Shelf> Shelves; // from the bottom up
+    std::vector<Roof> Skyline{{.Width = Atlas::PageSize}}; // from left to right, without gaps
     std::vector<Change> Changes;
 
-    int Filled() const { return Shelves.empty() ? 0 : Shelves.back().Low + Shelves.back().Height; }
     std::uint8_t* At(int x, int y) { return &Bytes[(static_cast<std::size_t>(y) * Atlas::PageSize + x) * PixelBytes]; }
+    int Filled() const { return std::ranges::max_element(Skyline, {}, &Roof::Height)->Height; }
+    std::optional<glm::ivec2> FindRoom(const glm::ivec2& size);
 };
+
+/// Lays a picture where its upper edge comes to lie lowest.
+std::optional<glm::ivec2> Page::FindRoom(const glm::ivec2& size)
+{
+    auto best = Skyline.end();
+    int lowest = Atlas::PageSize - size.y + 1;
+    for (auto roof = Skyline.begin(); roof != Skyline.end() && roof->Left + size.x <= Atlas::PageSize; ++roof)
+    {
+        int ground = 0;
+        for (auto below = roof; below != Skyline.end() && below->Left < roof->Left + size.x; ++below)
+        {
+            ground = std::max(ground, below->Height);
+        }
+        if (ground < lowest)
+        {
+            lowest = ground;
+            best = roof;
+        }
+    }
+    if (best == Skyline.end())
+    {
+        return {};
+    }
+    const Roof fresh{.Left = best->Left, .Width = size.x, .Height = lowest + size.y};
+    const int end = fresh.Left + fresh.Width;
+    auto next = best;
+    while (next != Skyline.end() && next->Left + next->Width <= end)
+    {
+        ++next;
+    }
+    if (next != Skyline.end())
+    {
+        next->Width -= end - next->Left;
+        next->Left = end;
+    }
+    Skyline.insert(Skyline.erase(best, next), fresh);
+    return glm::ivec2(fresh.Left, lowest);
+}
 
 std::vector<Page> s_Pages;
 unsigned s_Version = 1;
 GLuint s_Texture = 0;
 int s_Layers = 0;
-
-/// The lowest shelf that has room for the picture, among those no higher than the limit.
-Shelf* FindShelf(const glm::ivec2& size, int highest, int& page)
-{
-    Shelf* best = nullptr;
-    for (int i = 0; i < Atlas::Pages(); ++i)
-    {
-        for (Shelf& shelf : s_Pages[i].Shelves)
-        {
-            if (shelf.Height >= size.y && shelf.Height <= highest && shelf.Filled + size.x <= Atlas::PageSize &&
-                (!best || shelf.Height < best->Height))
-            {
-                best = &shelf;
-                page = i;
-            }
-        }
-    }
-    return best;
-}
-
-/// Lays a new shelf upon the highest. None when all pages are full.
-Shelf* MakeShelf(int height, int& page)
-{
-    for (page = 0; page < Atlas::Pages(); ++page)
-    {
-        const int filled = s_Pages[page].Filled();
-        if (filled + height <= Atlas::PageSize)
-        {
-            return &s_Pages[page].Shelves.emplace_back(Shelf{.Low = filled, .Height = height});
-        }
-    }
-    return nullptr;
-}
-
-Shelf& RoomFor(const glm::ivec2& size, int& page)
-{
-    // Similar heights share a shelf; a much lower picture goes into a high one only before a new page is begun.
-    const int height = (size.y + 7) / 8 * 8;
-    Shelf* shelf = FindShelf(size, height + height / 8, page);
-    if (!shelf)
-    {
-        shelf = MakeShelf(height, page);
-    }
-    if (!shelf)
-    {
-        shelf = FindShelf(size, Atlas::PageSize, page);
-    }
-    if (!shelf)
-    {
-        s_Pages.emplace_back();
-        shelf = MakeShelf(height, page);
-    }
-    return *shelf;
-}
 
 void Send(int layer, const Page& page, const Change& change)
 {
@@ -113,14 +98,19 @@ Atlas::Place Atlas::Add(const Pixels& pixels)
     {
         throw std::invalid_argument("A picture for the atlas is empty or too large.");
     }
-    const glm::ivec2 outer = size + 2 * Margin;
-    Place place;
-    Shelf& shelf = RoomFor(outer, place.Page);
-    place.Low = {shelf.Filled + Margin, shelf.Low + Margin};
-    place.Size = size;
-    shelf.Filled += outer.x;
-    Replace(place, pixels);
-    return place;
+    for (int page = 0;; ++page)
+    {
+        if (page == Pages())
+        {
+            s_Pages.emplace_back();
+        }
+        if (const std::optional<glm::ivec2> room = s_Pages[page].FindRoom(size + 2 * Margin))
+        {
+            const Place place{.Page = page, .Low = *room + Margin, .Size = size};
+            Replace(place, pixels);
+            return place;
+        }
+    }
 }
 
 void Atlas::Replace(const Place& place, const Pixels& pixels)

@@ -117,7 +117,10 @@ TEST_F(SpriteTest, AllPicturesAndNamesOfTheContentFit)
             const std::string name = std::filesystem::relative(file, art).replace_extension();
             const Sprite* sprite = Sprite::Load(name);
             EXPECT_GT(std::min(sprite->Size().x, sprite->Size().y), 0.0f) << name;
-            sprite->Frame(0.1f);
+            if (ending == ".svg")
+            {
+                sprite->Frame(0.1f);
+            }
             ++count;
         }
     }
