@@ -66,12 +66,12 @@ constexpr std::size_t NoTrack = std::size_t(-1);
 
 struct MixerState
 {
-    const Files* Content = nullptr;
     ByName<Clip> Clips;
     ByName<Group> Groups;
     ByName<Tracks> Lists;
     std::set<std::string> Unknown;
 
+    bool IsOpen = false;
     bool HasDevice = false;
     double Clock = 0.0;
     std::vector<DelayedEffect> Delayed;
@@ -107,7 +107,7 @@ Thing* Find(ByName<Thing>& things, std::string_view kind, std::string_view name)
     {
         return &found->second;
     }
-    if (Mixer.Content && Mixer.Unknown.emplace(name).second)
+    if (Mixer.IsOpen && Mixer.Unknown.emplace(name).second)
     {
         Log.Warn("There is no ", kind, " \"", name, "\".");
     }
@@ -116,7 +116,7 @@ Thing* Find(ByName<Thing>& things, std::string_view kind, std::string_view name)
 
 void ReadListing()
 {
-    const std::optional<std::string> text = Mixer.Content->ReadText("Sounds/Sounds.json");
+    const std::optional<std::string> text = ContentFolder().ReadText("Sounds/Sounds.json");
     if (!text)
     {
         Log.Error("Sounds/Sounds.json cannot be read.");
@@ -176,7 +176,7 @@ void OpenDevice()
 /// Where a clip or a track lies; empty when the name leads out of the folder.
 std::string PathOf(const std::string& name)
 {
-    return Mixer.Content->FullPath("Sounds/" + name + ".ogg").value_or("");
+    return ContentFolder().FullPath("Sounds/" + name + ".ogg").value_or("");
 }
 
 bool Load(Clip& clip)
@@ -330,10 +330,10 @@ void Apply()
 
 }
 
-void Sounds::Open(const Files& content)
+void Sounds::Open()
 {
     Close();
-    Mixer.Content = &content;
+    Mixer.IsOpen = true;
     ReadListing();
     OpenDevice();
     Apply();

@@ -5,8 +5,6 @@
 namespace Engine
 {
 
-class Files;
-
 /// How one effect is played, on top of what the listing says of its clip.
 struct SoundOptions
 {
@@ -21,7 +19,7 @@ class Sounds
 {
 public:
     /// Reads the listing. Its faults are logged, and what is wrong is left out.
-    static void Open(const Files& content);
+    static void Open();
     /// Silence, and everything forgotten. Harmless when nothing is open.
     static void Close();
     /// Once a frame, with the real seconds it took: starts what was delayed and goes on to the next track.

@@ -1,0 +1,226 @@
+#include "Engine/Debug/Logger.h"
+#include "Engine/Sound/Limiter.h"
+#include "Engine/Sound/Sounds.h"
+#include "Engine/Storage/Files.h"
+
+#include <filesystem>
+
+#include <SDL.h>
+#include <SDL_mixer.h>
+#include <gmock/gmock.h>
+#include <nlohmann/json.hpp>
+
+using namespace Engine;
+using testing::Each;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+
+namespace
+{
+
+/// The game's real sounds, heard by SDL's dummy device.
+class SoundTest : public testing::Test
+{
+protected:
+    SoundTest()
+    {
+        Logger::Deliver();
+        m_Number = Logger::Attach([this](const LogLine& line) { m_Lines.push_back(line.Text); });
+        Sounds::Open();
+    }
+    ~SoundTest() override
+    {
+        Sounds::Close();
+        Logger::Detach(m_Number);
+    }
+
+    const std::vector<std::string>& Lines()
+    {
+        Logger::Deliver();
+        return m_Lines;
+    }
+
+    int m_Number = 0;
+    std::vector<std::string> m_Lines;
+};
+
+/// A few of them under other names, without anything left to chance but the choice from a group.
+class PlainSoundTest : public SoundTest
+{
+protected:
+    PlainSoundTest()
+    {
+        const Files made(testing::TempDir() + "Vardun-sounds");
+        for (const auto& [name, source] : std::map<std::string, std::string>{
+                 {"A", "Tap"}, {"B", "Toggle"}, {"C", "Denied"}, {"Short", "Victory"}, {"Long", "Defeat"}})
+        {
+            made.Write("Sounds/" + name + ".ogg", *ContentFolder().ReadBytes("Sounds/" + source + ".ogg"));
+        }
+        made.Write("Sounds/Sounds.json", R"({
+            "clips": { "A": { "volume": 0.5 }, "B": {}, "C": {} },
+            "groups": { "Any": ["A", "B", "C"] },
+            "music": { "Default": ["Short"], "Battle": ["Long", "Short"] } })");
+        SetContentFolder(made.Root());
+        Sounds::Open();
+    }
+    ~PlainSoundTest() override
+    {
+        SetContentFolder(m_Content);
+        std::filesystem::remove_all(testing::TempDir() + "Vardun-sounds");
+    }
+
+    std::string m_Content = ContentFolder().Root();
+};
+
+}
+
+TEST_F(SoundTest, EverythingListedCanBePlayed)
+{
+    const auto listing = nlohmann::json::parse(*ContentFolder().ReadText("Sounds/Sounds.json"), nullptr, true, true);
+    for (const auto& [name, clip] : listing.at("clips").items())
+    {
+        Sounds::Play(name);
+    }
+    for (const auto& [name, group] : listing.at("groups").items())
+    {
+        Sounds::PlayGroup(name);
+    }
+    for (const auto& [name, tracks] : listing.at("music").items())
+    {
+        Sounds::MuteMusic(true);
+        Sounds::PlayMusic(name);
+        Sounds::MuteMusic(false);
+        Sounds::EachFrame(0.1f);
+        EXPECT_TRUE(Mix_PlayingMusic()) << name;
+    }
+    EXPECT_THAT(Lines(), IsEmpty());
+}
+
+TEST_F(PlainSoundTest, EffectsKeepTheirVolumeDelayAndDistance)
+{
+    Sounds::Play("A", {.Volume = 0.5f});
+    EXPECT_EQ(Mix_Volume(0, -1), MIX_MAX_VOLUME / 4);
+    Sounds::Play("A"); // at the same moment: not heard twice
+    EXPECT_EQ(Mix_Playing(-1), 1);
+
+    Sounds::Play("B", {.Delay = 0.5f});
+    Sounds::EachFrame(0.4f);
+    EXPECT_FALSE(Mix_Playing(1));
+    Sounds::EachFrame(0.2f);
+    EXPECT_TRUE(Mix_Playing(1));
+
+    Sounds::Play("C", {.Pitch = 2.0f});
+    const Uint32 high = Mix_GetChunk(2)->alen;
+    Sounds::EachFrame(0.1f);
+    Sounds::Play("C");
+    EXPECT_NEAR(Mix_GetChunk(3)->alen / 2, high, 16);
+}
+
+TEST_F(PlainSoundTest, AGroupPlaysAllItsClipsButNoneTwiceInARow)
+{
+    std::set<Mix_Chunk*> heard;
+    Mix_Chunk* last = nullptr;
+    for (int i = 0; i < 40; ++i)
+    {
+        Mix_HaltChannel(-1);
+        Sounds::PlayGroup("Any");
+        Sounds::EachFrame(1.0f);
+        EXPECT_NE(Mix_GetChunk(0), last);
+        last = Mix_GetChunk(0);
+        heard.insert(last);
+    }
+    EXPECT_EQ(heard.size(), 3u);
+}
+
+TEST_F(PlainSoundTest, MuteAndPauseTouchWhatTheyName)
+{
+    Sounds::PlayMusic("Default");
+    Sounds::EachFrame(0.1f);
+    Sounds::MuteEffects(true);
+    Sounds::Play("A");
+    EXPECT_FALSE(Mix_Playing(-1));
+    EXPECT_FALSE(Mix_PausedMusic());
+
+    Sounds::MuteEffects(false);
+    Sounds::MuteMusic(true);
+    Sounds::Play("A");
+    EXPECT_TRUE(Mix_Playing(-1));
+    EXPECT_TRUE(Mix_PausedMusic());
+
+    Sounds::Pause(true);
+    EXPECT_TRUE(Mix_Paused(0));
+    Sounds::Pause(false);
+    EXPECT_FALSE(Mix_Paused(0));
+    EXPECT_TRUE(Mix_PausedMusic());
+}
+
+TEST_F(PlainSoundTest, ANewMusicListBeginsWithItsFirstTrackAtTheOldTimeIfAsked)
+{
+    const auto change = [](const char* list, bool keepTime) {
+        Sounds::MuteMusic(true); // what is not heard is not faded out first
+        Sounds::PlayMusic(list, keepTime);
+        Sounds::MuteMusic(false);
+        Sounds::EachFrame(0.1f);
+        return Mix_GetMusicPosition(nullptr);
+    };
+    change("Default", false);
+    const double shorter = Mix_MusicDuration(nullptr);
+    Mix_SetMusicPosition(2.0);
+    EXPECT_GE(change("Battle", true), 2.0);
+    EXPECT_GT(Mix_MusicDuration(nullptr), shorter);
+    EXPECT_LT(change("Default", false), 2.0);
+
+    change("Battle", false);
+    Mix_HaltMusic(); // as at the track's end
+    Sounds::EachFrame(0.1f);
+    EXPECT_EQ(Mix_MusicDuration(nullptr), shorter);
+}
+
+TEST_F(PlainSoundTest, DroppingSparesWhatPlays)
+{
+    Sounds::Play("A");
+    Sounds::Play("B");
+    Mix_HaltChannel(1);
+    Sounds::DropUnused();
+    EXPECT_TRUE(Mix_Playing(0));
+    Sounds::EachFrame(1.0f);
+    Sounds::Play("B");
+    EXPECT_TRUE(Mix_Playing(1));
+}
+
+TEST_F(SoundTest, UnknownNamesAreLoggedOnceAndNoDeviceIsNoError)
+{
+    const std::string driver = SDL_getenv("SDL_AUDIODRIVER") ? SDL_getenv("SDL_AUDIODRIVER") : "";
+    SDL_setenv("SDL_AUDIODRIVER", "none", 1);
+    Sounds::Open();
+    SDL_setenv("SDL_AUDIODRIVER", driver.c_str(), 1);
+    EXPECT_THAT(Lines(), ElementsAre(HasSubstr("There is no sound")));
+    m_Lines.clear();
+
+    for (int i = 0; i < 2; ++i)
+    {
+        Sounds::Play("Tap");
+        Sounds::Play("Tap", {.Delay = 0.1f});
+        Sounds::PlayMusic("Default", true);
+        Sounds::Play("Trumpet");
+        Sounds::EachFrame(1.0f);
+    }
+    Sounds::Pause(true);
+    Sounds::DropUnused();
+    EXPECT_THAT(Lines(), ElementsAre("There is no clip \"Trumpet\"."));
+}
+
+TEST(Limiter, TurnsDownOnlyWhatIsTooLoud)
+{
+    Limiter limiter;
+    std::vector<float> quiet(200, 0.5f);
+    limiter.Apply(quiet);
+    EXPECT_THAT(quiet, Each(0.5f));
+
+    std::vector<float> loud(20000, 4.0f);
+    std::fill(loud.begin() + 200, loud.end(), -0.5f);
+    limiter.Apply(loud);
+    EXPECT_THAT(loud, Each(testing::AllOf(testing::Ge(-1.0f), testing::Le(1.0f))));
+    EXPECT_EQ(loud.back(), -0.5f);
+}
