@@ -25,6 +25,7 @@ class SoundTest : public testing::Test
 protected:
     SoundTest()
     {
+        SDL_setenv("SDL_AUDIODRIVER", "dummy", 1);
         Logger::Deliver();
         m_Number = Logger::Attach([this](const LogLine& line) { m_Lines.push_back(line.Text); });
         Sounds::Open();
@@ -191,10 +192,8 @@ TEST_F(PlainSoundTest, DroppingSparesWhatPlays)
 
 TEST_F(SoundTest, UnknownNamesAreLoggedOnceAndNoDeviceIsNoError)
 {
-    const std::string driver = SDL_getenv("SDL_AUDIODRIVER") ? SDL_getenv("SDL_AUDIODRIVER") : "";
     SDL_setenv("SDL_AUDIODRIVER", "none", 1);
     Sounds::Open();
-    SDL_setenv("SDL_AUDIODRIVER", driver.c_str(), 1);
     EXPECT_THAT(Lines(), ElementsAre(HasSubstr("There is no sound")));
     m_Lines.clear();
 
