@@ -18,7 +18,7 @@ struct Gradient
         Engine::Colour Colour;
 
         bool operator==(const ColourKey&) const = default;
-        BOOST_DESCRIBE_STRUCT(ColourKey, (), (Time, Colour))
+        BOOST_DESCRIBE_CLASS(ColourKey, (), (Time, Colour), (), ())
     };
 
     struct AlphaKey
@@ -27,7 +27,7 @@ struct Gradient
         float Alpha = 1.0f;
 
         bool operator==(const AlphaKey&) const = default;
-        BOOST_DESCRIBE_STRUCT(AlphaKey, (), (Time, Alpha))
+        BOOST_DESCRIBE_CLASS(AlphaKey, (), (Time, Alpha), (), ())
     };
 
     std::vector<ColourKey> Colours; // their alpha is not used; none: white
@@ -37,7 +37,7 @@ struct Gradient
     Colour At(float time) const;
 
     bool operator==(const Gradient&) const = default;
-    BOOST_DESCRIBE_STRUCT(Gradient, (), (Colours, Alphas, IsStepped))
+    BOOST_DESCRIBE_CLASS(Gradient, (), (Colours, Alphas, IsStepped), (), ())
 };
 
 }

@@ -55,6 +55,12 @@ struct OperationTraits<R (C::*)(A) const>
     using Argument = std::remove_cvref_t<A>;
 };
 
+template <class T>
+concept IsText = requires(const T& value, std::string_view text) {
+    { value.Text() } -> std::same_as<std::string>;
+    { T::Parse(text) } -> std::same_as<std::optional<T>>;
+};
+
 template <class>
 struct IsTemplateInstance : std::false_type
 {
@@ -86,10 +92,10 @@ struct DescribeClass
             type.m_Make = []() -> void* { return new T(); };
         if constexpr (std::is_destructible_v<T>)
             type.m_Delete = [](void* object) { delete static_cast<T*>(object); };
-        if constexpr (requires(const T& value, std::string_view text) {
-                          { value.Text() } -> std::same_as<std::string>;
-                          { T::Parse(text) } -> std::same_as<std::optional<T>>;
-                      })
+        static_assert(
+            Detail::IsText<T> || boost::describe::has_describe_members<T>::value,
+            "describe the class with BOOST_DESCRIBE_CLASS in its body (BOOST_DESCRIBE_STRUCT stands outside)");
+        if constexpr (Detail::IsText<T>)
         {
             type.m_ToText = [](const void* value) { return static_cast<const T*>(value)->Text(); };
             type.m_FromText = [](std::string_view text, void* value) {

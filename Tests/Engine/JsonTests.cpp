@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "Engine/Numbers/Colour.h"
+#include "Engine/Numbers/Gradient.h"
 #include "Engine/Numbers/OrderedMap.h"
 #include "Engine/Time/DateTime.h"
 #include "Engine/Types/Describe.h"
@@ -72,10 +72,11 @@ public:
     DateTime Began{2024, 2, 29};
 
 private:
+    Gradient m_Glow{{{0.5f, Colour::Black}}, {}, true};
     std::uint8_t m_Small = 7;
 
     BOOST_DESCRIBE_CLASS(Record, (), (Ticks, Name, Share, IsOpen, Kind, Rows, Counts, Place, Prize, Tint, At, Began),
-                         (), (m_Small))
+                         (), (m_Glow, m_Small))
 };
 ENGINE_TYPE(Record);
 
@@ -93,10 +94,13 @@ TEST(Json, RecordsKeepTheirFormAndComeBack)
     record.Prize = gold;
 
     const std::string text = Json::Write(record);
-    EXPECT_EQ(text, R"({"_ticks":-9223372036854775808,"Name":"Åse \"the\"\n","Share":0.1,"IsOpen":true,"Kind":2,)"
-                    R"("Rows":[{"Id":3,"Value":"three"},{"Id":1,"Value":""}],"Counts":{"b":1,"a":2},"Place":null,)"
-                    R"("Prize":{"type":"GoldReward","Amount":1,"IsDoubled":true},"Tint":{"r":1,"g":0.5,"b":0,"a":1},)"
-                    R"("At":{"x":1,"y":-2.5},"Began":"2024-02-29T00:00:00","m_Small":7})");
+    EXPECT_EQ(
+        text,
+        R"({"_ticks":-9223372036854775808,"Name":"Åse \"the\"\n","Share":0.1,"IsOpen":true,"Kind":2,)"
+        R"("Rows":[{"Id":3,"Value":"three"},{"Id":1,"Value":""}],"Counts":{"b":1,"a":2},"Place":null,)"
+        R"("Prize":{"type":"GoldReward","Amount":1,"IsDoubled":true},"Tint":{"r":1,"g":0.5,"b":0,"a":1},)"
+        R"("At":{"x":1,"y":-2.5},"Began":"2024-02-29T00:00:00",)"
+        R"("m_Glow":{"Colours":[{"Time":0.5,"Colour":{"r":0,"g":0,"b":0,"a":1}}],"Alphas":[],"IsStepped":true},"m_Small":7})");
 
     const std::optional<Record> read = Json::Read<Record>(text);
     ASSERT_TRUE(read);
@@ -123,7 +127,7 @@ TEST(Json, WhatDoesNotFitIsAnError)
         {"{", "parse error"},
         {R"({"m_Small":256})", "m_Small is out of range"},
         {R"({"m_Small":-1})", "m_Small is out of range"},
-        {R"({"Kind":3})", "Kind has no such value"},
+        {R"({"Kind":4})", "Kind has no such value"},
         {R"({"Share":1e60})", "Share is out of range"},
         {R"({"_ticks":9223372036854775808})", "_ticks is out of range"},
         {R"({"IsOpen":3})", "IsOpen should be true or false"},
