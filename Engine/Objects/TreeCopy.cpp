@@ -1,6 +1,6 @@
 #include "Engine/Objects/Place.h"
 #include "Engine/Objects/Scenes.h"
-#include "Engine/Types/ValueType.h"
+#include "Engine/Types/Clone.h"
 
 namespace Engine
 {
@@ -35,8 +35,9 @@ bool HoldsLinks(const ValueType& value)
     case ValueKind::Optional:
         return HoldsLinks(*value.Element());
     case ValueKind::Record:
-    case ValueKind::Shared:
         return HoldsLinks(*value.Class);
+    case ValueKind::Shared: // its true class is known when it is copied
+        return true;
     default:
         return false;
     }
@@ -67,7 +68,7 @@ const CopyPlan& PlanFor(const Type& type)
 
 }
 
-class TreeCopy
+class TreeCopy : private GraphCopy
 {
 public:
     SceneObject& Make(const SceneObject& source)
@@ -122,57 +123,18 @@ private:
         for (const Field* field : plan.Linking)
         {
             field->Value->Copy(field->In(target), field->In(source));
-            Relink(*field->Value, field->In(target));
+            Detach(field->In(target), *field->Value);
         }
     }
 
     /// Turns links to copied objects toward the copies.
-    void Relink(const ValueType& type, void* value)
+    void Relink(void* link, const ValueType& type) override
     {
-        switch (type.Kind)
-        {
-        case ValueKind::Link:
-            if (const Object* object = type.LinkedObject(value); object && object->m_Twin)
-                type.LinkTo(value, object->m_Twin);
-            break;
-        case ValueKind::List:
-        case ValueKind::Map:
-        case ValueKind::Optional: {
-            std::pair context{this, type.Element()};
-            type.Walk(value, &context, [](void* data, const void*, void* element) {
-                const auto& [self, elementType] = *static_cast<decltype(context)*>(data);
-                self->Relink(*elementType, element);
-            });
-            break;
-        }
-        case ValueKind::Record:
-            for (const Field& field : type.Class->Fields())
-                if (HoldsLinks(*field.Value))
-                    Relink(*field.Value, field.In(value));
-            break;
-        case ValueKind::Shared:
-            OwnRecord(type, value);
-            break;
-        default:
-            break;
-        }
+        if (const Object* object = type.LinkedObject(link); object && object->m_Twin)
+            type.LinkTo(link, object->m_Twin);
     }
-
-    /// A shared record with links cannot be shared by the copy: it gets one of its own.
-    void OwnRecord(const ValueType& type, void* pointer)
-    {
-        const auto [record, real] = type.Whole(pointer);
-        if (!record || !real || !real->CanBeMade())
-            return;
-        void* own = real->Make();
-        for (const Field& field : real->Fields())
-            if (field.Value->Copy)
-            {
-                field.Value->Copy(field.In(own), field.In(record));
-                Relink(*field.Value, field.In(own));
-            }
-        type.Own(pointer, own, *real);
-    }
+    bool HasParts(const ValueType& type) const override { return HoldsLinks(type); }
+    bool IsPart(const Type& shared) const override { return HoldsLinks(shared); }
 
     std::vector<Object*> m_Originals;
     std::vector<std::pair<Component*, Component*>> m_Components;

@@ -89,7 +89,10 @@ struct DescribeClass
     static void Enter(Type& type)
     {
         if constexpr (std::is_default_constructible_v<T> && !std::is_abstract_v<T>)
+        {
             type.m_Make = []() -> void* { return new T(); };
+            type.m_MakeShared = []() -> std::shared_ptr<void> { return std::make_shared<T>(); };
+        }
         if constexpr (std::is_destructible_v<T>)
             type.m_Delete = [](void* object) { delete static_cast<T*>(object); };
         static_assert(

@@ -60,6 +60,7 @@ public:
             WriteShared(type.Whole(value), *type.Class);
             break;
         case ValueKind::Link:
+        case ValueKind::Weak:
             m_Text += "null";
             break;
         }
@@ -174,7 +175,7 @@ private:
     void WriteMembers(const void* object, const Type& type)
     {
         for (const Field& field : type.Fields())
-            if (field.Value->Kind != ValueKind::Link)
+            if (field.Value->Kind != ValueKind::Link && field.Value->Kind != ValueKind::Weak)
             {
                 WriteName(field.Name);
                 Write(field.In(object), *field.Value);

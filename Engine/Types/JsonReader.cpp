@@ -81,6 +81,8 @@ void JsonReader::Read(const JsonValue& json, void* value, const ValueType& type)
     case ValueKind::Shared:
         ReadShared(json, value, type);
         break;
+    case ValueKind::Weak:
+        break;
     }
 }
 
@@ -126,7 +128,7 @@ const Type& JsonReader::NamedType(const JsonValue& json, const Type& declared) c
 
 void JsonReader::ReadShared(const JsonValue& json, void* pointer, const ValueType& type)
 {
-    type.Own(pointer, nullptr, *type.Class);
+    type.Hold(pointer, nullptr, *type.Class);
     if (json.IsNone())
         return;
     if (!json.If<JsonValue::Members>())
@@ -134,9 +136,9 @@ void JsonReader::ReadShared(const JsonValue& json, void* pointer, const ValueTyp
     const Type& real = NamedType(json, *type.Class);
     if (!real.CanBeMade())
         Fail("needs a \"type\": " + real.FullName() + " cannot be made");
-    void* object = real.Make();
-    type.Own(pointer, object, real);
-    ReadMembers(json, object, real, &real != type.Class || !real.FindField("type"));
+    const std::shared_ptr<void> object = real.MakeShared();
+    type.Hold(pointer, object, real);
+    ReadMembers(json, object.get(), real, &real != type.Class || !real.FindField("type"));
 }
 
 void JsonReader::ReadList(const JsonValue& json, void* list, const ValueType& type)

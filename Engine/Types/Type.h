@@ -2,6 +2,7 @@
 
 #include <cstddef>
 #include <cstdint>
+#include <memory>
 #include <span>
 #include <string>
 #include <string_view>
@@ -82,6 +83,7 @@ public:
     /// A default instance; none for abstract classes and those without a default constructor.
     void* Make() const { return m_Make ? m_Make() : nullptr; }
     void Delete(void* object) const { m_Delete(object); }
+    std::shared_ptr<void> MakeShared() const { return m_MakeShared ? m_MakeShared() : nullptr; }
     bool CanBeMade() const { return m_Make != nullptr; }
     /// The same for scene objects and components; none for other classes.
     Object* MakeObject() const { return m_MakeObject ? m_MakeObject() : nullptr; }
@@ -118,6 +120,7 @@ private:
     const std::type_info* m_Info;
     std::string_view m_Name;
     void* (*m_Make)() = nullptr;
+    std::shared_ptr<void> (*m_MakeShared)() = nullptr;
     Object* (*m_MakeObject)() = nullptr;
     void (*m_Delete)(void*) = nullptr;
     void (*m_Describe)(Description&) = nullptr;

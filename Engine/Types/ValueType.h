@@ -34,9 +34,10 @@ enum class ValueKind : std::uint8_t
     List,
     Map,
     Optional,
-    Link,  // Ref<T>: a scene object, a component, or a template by one of them
-    Asset, // const T*: what the content store gives by path
-    Shared // std::shared_ptr<T>: a record of its own, possibly of a derived class
+    Link,   // Ref<T>: a scene object, a component, or a template by one of them
+    Asset,  // const T*: what the content store gives by path
+    Shared, // std::shared_ptr<T>: a record of its own, possibly of a derived class
+    Weak    // std::weak_ptr<T>: neither written nor read
 };
 
 /// Names and numbers of an enumeration, in declared order.
@@ -95,13 +96,13 @@ struct ValueType
                  void (*visit)(void* context, const void* key, void* element)) = nullptr;
 
     // Links, assets and shared records.
-    void* (*Target)(const void* pointer) = nullptr;                      // as the pointer's own class
-    WholeObject (*Whole)(const void* pointer) = nullptr;                 // as it really is; assets and shared records
-    Object* (*LinkedObject)(const void* link) = nullptr;                 // links only
-    bool (*LinkTo)(void* link, Object* object) = nullptr;                // false when the object is of another class
-    void (*PointTo)(void* pointer, void* target) = nullptr;              // assets: target as the pointer's own class
-    void (*Own)(void* shared, void* target, const Type& real) = nullptr; // takes a new object of the real class over
-    void (*Share)(void* shared, const void* other) = nullptr;            // makes both point to one object
+    void* (*Target)(const void* pointer) = nullptr;         // as the pointer's own class
+    WholeObject (*Whole)(const void* pointer) = nullptr;    // as it really is; assets and shared records
+    Object* (*LinkedObject)(const void* link) = nullptr;    // links only
+    bool (*LinkTo)(void* link, Object* object) = nullptr;   // false when the object is of another class
+    void (*PointTo)(void* pointer, void* target) = nullptr; // assets: target as the pointer's own class
+    // Shared and weak pointers: to an object that was made as the real class, or to none.
+    void (*Hold)(void* pointer, const std::shared_ptr<void>& object, const Type& real) = nullptr;
 };
 
 /// Whole numbers and enumerations of any size. An unsigned 64-bit number comes as its bits.
@@ -138,6 +139,14 @@ struct IsShared<std::shared_ptr<T>> : std::true_type
 {
 };
 template <class T>
+struct IsWeak : std::false_type
+{
+};
+template <class T>
+struct IsWeak<std::weak_ptr<T>> : std::true_type
+{
+};
+template <class T>
 struct IsLink : std::false_type
 {
 };
@@ -161,6 +170,13 @@ WholeObject WholeOf(const T* object)
         return {const_cast<void*>(dynamic_cast<const void*>(object)), Types::Of(typeid(*object))};
     else
         return {const_cast<std::remove_const_t<T>*>(object), &TypeOf<T>()};
+}
+
+template <class Pointer, class Target>
+void HoldShared(void* pointer, const std::shared_ptr<void>& object, const Type& real)
+{
+    auto* target = object ? static_cast<Target*>(real.Upcast(object.get(), TypeOf<Target>())) : nullptr;
+    *static_cast<Pointer*>(pointer) = target ? std::shared_ptr<Target>(object, target) : nullptr;
 }
 
 template <class E>
@@ -261,13 +277,15 @@ ValueType MakeValueType()
             return const_cast<Target*>(static_cast<const T*>(pointer)->get());
         };
         type.Whole = [](const void* pointer) { return WholeOf(static_cast<const T*>(pointer)->get()); };
-        type.Own = [](void* pointer, void* object, const Type& real) {
-            auto* target = object ? static_cast<Target*>(real.Upcast(object, TypeOf<Target>())) : nullptr;
-            *static_cast<T*>(pointer) = target ? T(target, [&real, object](auto*) { real.Delete(object); }) : T();
-        };
-        type.Share = [](void* pointer, const void* other) {
-            *static_cast<T*>(pointer) = *static_cast<const T*>(other);
-        };
+        type.Hold = &HoldShared<T, Target>;
+    }
+    else if constexpr (IsWeak<T>::value)
+    {
+        using Target = std::remove_const_t<typename T::element_type>;
+        type.Kind = ValueKind::Weak;
+        type.Class = &DescribeClass<Target>::Get();
+        type.Whole = [](const void* pointer) { return WholeOf(static_cast<const T*>(pointer)->lock().get()); };
+        type.Hold = &HoldShared<T, Target>;
     }
     else if constexpr (std::is_pointer_v<T>)
     {
