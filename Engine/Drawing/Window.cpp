@@ -122,7 +122,7 @@ bool Window::HasDevice()
 
 glm::ivec2 Window::Size()
 {
-    glm::ivec2 size(0);
+    glm::ivec2 size(1920, 1080);
     if (g_Device.IsOpen)
         SDL_GL_GetDrawableSize(g_Device.Window, &size.x, &size.y);
     return size;

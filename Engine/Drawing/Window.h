@@ -31,7 +31,7 @@ public:
     /// False before the first opening: textures made then have no pixels.
     static bool HasDevice();
 
-    /// In pixels.
+    /// In pixels. While closed, the size that the UI is laid out for: places and hits need no window.
     static glm::ivec2 Size();
     static void Resize(int width, int height);
     static void SetFullScreen(bool on);

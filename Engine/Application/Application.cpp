@@ -1,0 +1,118 @@
+#include "Engine/Application/Application.h"
+
+#include <iostream>
+#include <thread>
+
+#include <SDL.h>
+
+#include "Engine/Application/WindowEvents.h"
+#include "Engine/Art/Sprite.h"
+#include "Engine/Objects/Frames.h"
+#include "Engine/Time/Time.h"
+
+namespace Engine
+{
+
+namespace
+{
+
+using Clock = std::chrono::steady_clock;
+using Seconds = std::chrono::duration<double>;
+
+/// Whatever a frame takes longer than this (a pause in the background, a stop in the debugger) passes the game by.
+constexpr double LongestFrame = 0.1;
+/// Pictures are drawn anew for a window that has kept its size so long.
+constexpr double SettlingTime = 0.25;
+constexpr float LayoutHeight = 1080.0f;
+
+struct WindowSize
+{
+    glm::ivec2 Pixels{0};
+    double ChangedAt = 0.0;
+    bool IsSettled = true;
+};
+
+WindowSize g_Size;
+Event<const glm::ivec2&> g_Resized;
+
+void FollowSize()
+{
+    const glm::ivec2 pixels = Window::Size();
+    if (pixels != g_Size.Pixels)
+    {
+        const bool isFirst = g_Size.Pixels.y == 0;
+        g_Size = {pixels, Time::Real() - (isFirst ? SettlingTime : 0.0), false};
+        g_Resized(pixels);
+    }
+    if (!g_Size.IsSettled && Time::Real() >= g_Size.ChangedAt + SettlingTime)
+    {
+        g_Size.IsSettled = true;
+        Sprite::SetWindowScale(static_cast<float>(pixels.y) / LayoutHeight);
+    }
+}
+
+const FrameStep g_SizeStep(Frames::Stage::Input, &FollowSize);
+const RestartStep g_Restart([] {
+    g_Resized.Clear();
+    g_Size.ChangedAt = 0.0; // the clock begins again
+});
+
+/// The display holds frames back by itself; this is for players who want fewer, and for windows that no display shows.
+void AwaitNextFrame(Clock::time_point begun)
+{
+    if (Time::TargetRate() <= 0)
+        return;
+    const Seconds length(1.0 / Time::TargetRate());
+    const Seconds taken = Clock::now() - begun;
+    if (taken < 0.8 * length)
+        std::this_thread::sleep_for(length - taken);
+}
+
+void RunFrames()
+{
+    Clock::time_point last = Clock::now();
+    while (!Frames::IsQuitting())
+    {
+        WindowEvents::Read();
+        if (Frames::IsPaused() && !Frames::IsQuitting())
+        {
+            WindowEvents::Await(100);
+            continue;
+        }
+        const Clock::time_point now = Clock::now();
+        const double passed = Seconds(now - std::exchange(last, now)).count();
+        const double length = std::min(passed, LongestFrame);
+        Frames::Step(length, passed - length);
+        AwaitNextFrame(now);
+    }
+}
+
+}
+
+int Application::Run(const Options& options, const std::function<void()>& begin)
+{
+    try
+    {
+        if (options.HasWindow)
+            Window::Open(options.Window);
+    }
+    catch (const std::runtime_error& error)
+    {
+        std::cerr << error.what() << '\n';
+        SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, options.Window.Title.c_str(), error.what(), nullptr);
+        return 1;
+    }
+    SDL_StopTextInput(); // until a text field asks for it
+    begin();
+    RunFrames();
+    Frames::Reset();
+    Window::Close();
+    return 0;
+}
+
+Event<const glm::ivec2&>& Application::Resized()
+{
+    return g_Resized;
+}
+
+}

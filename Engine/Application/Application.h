@@ -1,0 +1,29 @@
+#pragma once
+
+#include <functional>
+
+#include "Engine/Drawing/Window.h"
+#include "Engine/Events/Event.h"
+
+namespace Engine
+{
+
+/// The game as a program: one window, its events, and frame after frame until the game quits. Tests and tools leave it
+/// out and call Input::Feed and Frames::Step themselves.
+class Application
+{
+public:
+    struct Options
+    {
+        Window::Options Window;
+        bool HasWindow = true;
+    };
+
+    /// `begin` makes the first scene. Gives the exit code. A window that cannot be opened is reported to the player.
+    static int Run(const Options& options, const std::function<void()>& begin);
+
+    /// The window has another size, in pixels.
+    static Event<const glm::ivec2&>& Resized();
+};
+
+}
