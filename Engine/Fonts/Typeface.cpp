@@ -7,6 +7,7 @@
 #include "Engine/Fonts/FieldStore.h"
 #include "Engine/Fonts/FontFile.h"
 #include "Engine/Storage/Files.h"
+#include "Engine/Text/Unicode.h"
 
 namespace Engine
 {
@@ -128,7 +129,7 @@ Glyph* Typeface::MakeFirst(char32_t letter)
 {
     if (IsInvisible(letter))
         return &m_Nothing;
-    for (const char32_t shown : {letter, U'?'})
+    for (const char32_t shown : {letter, IsSpace(letter) ? U' ' : U'?'})
         if (const Source* source = SourceOf(shown))
             return GlyphOf(*source, source->File->Glyph(shown));
     return &m_Nothing;

@@ -211,6 +211,7 @@ TEST(TextLayoutTest, BorrowsLettersFromOtherFonts)
     EXPECT_FLOAT_EQ(TextLayout::Measure("Привет", title).x, TextLayout::Measure("Привет", text).x);
     EXPECT_NE(TextLayout::Measure("Hello", title).x, TextLayout::Measure("Hello", text).x);
     EXPECT_FLOAT_EQ(TextLayout::Measure("漢", text).x, TextLayout::Measure("?", text).x);
+    EXPECT_FLOAT_EQ(TextLayout::Measure("48\u202F250", text).x, TextLayout::Measure("48 250", text).x);
     EXPECT_FLOAT_EQ(TextLayout::Measure("a\u200Bb", text).x,
                     TextLayout::Measure("a", text).x + TextLayout::Measure("b", text).x);
 }
