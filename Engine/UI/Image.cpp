@@ -92,7 +92,7 @@ glm::vec2 Image::WishedSize()
 
 void Image::Build(std::vector<Vertex>& corners, const Colour& tint, float scale)
 {
-    static const SpriteFrame blank = Sprite::Load("blank")->Frame(1.0f);
+    static const Sprite* const s_Blank = Sprite::Load("blank"); // its frame changes with the atlas
     const Placement place = PlaceInWorld();
     Area area = Rect().Rectangle();
     if (m_Sprite && m_KeepsAspect)
@@ -100,7 +100,7 @@ void Image::Build(std::vector<Vertex>& corners, const Colour& tint, float scale)
 
     const float growth =
         m_Sprite && m_Kind != ImageKind::Sliced && m_Kind != ImageKind::Tiled ? Growth(area, *m_Sprite) : m_BorderScale;
-    const SpriteFrame& frame = m_Sprite ? m_Sprite->Frame(scale * LengthOf(place) * growth) : blank;
+    const SpriteFrame& frame = m_Sprite ? m_Sprite->Frame(scale * LengthOf(place) * growth) : s_Blank->Frame(1.0f);
     m_Own = frame.Own.get();
     Paint paint(frame, Pack(tint), Pack(m_LowerTint ? m_LowerTint->WithAlpha(m_LowerTint->A * tint.A) : tint));
     paint.Glow = m_Glow;
