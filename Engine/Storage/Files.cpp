@@ -105,7 +105,7 @@ bool WriteAll(int file, std::string_view text)
             return false;
         text.remove_prefix(static_cast<std::size_t>(std::max<ssize_t>(count, 0)));
     }
-    return fsync(file) == 0;
+    return true;
 }
 
 std::string HomeFolder()
@@ -156,13 +156,13 @@ Files& Data()
 
 Files& Cache()
 {
-    static Files files(UserFolder("VARDUN_CACHE", "XDG_CACHE_HOME", "/.cache"));
+    static Files files(UserFolder("VARDUN_CACHE", "XDG_CACHE_HOME", "/.cache"), false);
     return files;
 }
 
 }
 
-Files::Files(std::string root) : m_Root(std::move(root))
+Files::Files(std::string root, bool isLasting) : m_Root(std::move(root)), m_IsLasting(isLasting)
 {
     while (m_Root.size() > 1 && m_Root.ends_with('/'))
         m_Root.pop_back();
@@ -219,7 +219,7 @@ bool Files::Write(std::string_view path, std::string_view text) const
     bool done = false;
     {
         const OpenFile file(open(fresh.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_NOFOLLOW | O_CLOEXEC, 0666));
-        done = file.Number >= 0 && WriteAll(file.Number, text);
+        done = file.Number >= 0 && WriteAll(file.Number, text) && (!m_IsLasting || fsync(file.Number) == 0);
     }
     done = done && std::rename(fresh.c_str(), full->c_str()) == 0;
     if (!done)
@@ -228,9 +228,12 @@ bool Files::Write(std::string_view path, std::string_view text) const
         unlink(fresh.c_str());
         return false;
     }
-    // The new name itself must reach the disk too.
-    const OpenFile parent(open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC));
-    fsync(parent.Number);
+    if (m_IsLasting)
+    {
+        // The new name itself must reach the disk too.
+        const OpenFile parent(open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC));
+        fsync(parent.Number);
+    }
     return true;
 }
 
@@ -300,7 +303,7 @@ void SetDataFolder(const std::string& path)
 
 void SetCacheFolder(const std::string& path)
 {
-    Cache() = Files(path);
+    Cache() = Files(path, false);
 }
 
 }

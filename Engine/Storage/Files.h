@@ -18,7 +18,8 @@ class Files
 {
 public:
     /// A full path. The folder need not exist; writing makes it.
-    explicit Files(std::string root);
+    /// What lasts has reached the disk when a write returns; what need not, like a cache, is written much faster.
+    explicit Files(std::string root, bool isLasting = true);
 
     const std::string& Root() const { return m_Root; }
     /// For libraries that open files by themselves. None when the path is refused.
@@ -44,6 +45,7 @@ public:
 
 private:
     std::string m_Root;
+    bool m_IsLasting = true;
 };
 
 /// What designers make; only read.
