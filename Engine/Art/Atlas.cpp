@@ -48,9 +48,7 @@ std::optional<glm::ivec2> Page::FindRoom(const glm::ivec2& size)
     {
         int ground = 0;
         for (auto below = roof; below != Skyline.end() && below->Left < roof->Left + size.x; ++below)
-        {
             ground = std::max(ground, below->Height);
-        }
         if (ground < lowest)
         {
             lowest = ground;
@@ -58,16 +56,12 @@ std::optional<glm::ivec2> Page::FindRoom(const glm::ivec2& size)
         }
     }
     if (best == Skyline.end())
-    {
         return {};
-    }
     const Roof fresh{.Left = best->Left, .Width = size.x, .Height = lowest + size.y};
     const int end = fresh.Left + fresh.Width;
     auto next = best;
     while (next != Skyline.end() && next->Left + next->Width <= end)
-    {
         ++next;
-    }
     if (next != Skyline.end())
     {
         next->Width -= end - next->Left;
@@ -95,15 +89,11 @@ Atlas::Place Atlas::Add(const Pixels& pixels)
 {
     const glm::ivec2 size(pixels.Width, pixels.Height);
     if (size.x < 1 || size.y < 1 || size.x > LargestSide || size.y > LargestSide)
-    {
         throw std::invalid_argument("A picture for the atlas is empty or too large.");
-    }
     for (int page = 0;; ++page)
     {
         if (page == Pages())
-        {
             s_Pages.emplace_back();
-        }
         if (const std::optional<glm::ivec2> room = s_Pages[page].FindRoom(size + 2 * Margin))
         {
             const Place place{.Page = page, .Low = *room + Margin, .Size = size};
@@ -145,9 +135,7 @@ unsigned Atlas::Version()
 unsigned Atlas::Handle()
 {
     if (s_Pages.empty())
-    {
         s_Pages.emplace_back();
-    }
     if (s_Texture == 0)
     {
         glGenTextures(1, &s_Texture);
@@ -160,25 +148,17 @@ unsigned Atlas::Handle()
         glTexImage3D(GL_TEXTURE_2D_ARRAY, 0, GL_RGBA8, PageSize, PageSize, s_Layers, 0, GL_RGBA, GL_UNSIGNED_BYTE,
                      nullptr);
         for (const GLenum side : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T})
-        {
             glTexParameteri(GL_TEXTURE_2D_ARRAY, side, GL_CLAMP_TO_EDGE);
-        }
         for (const GLenum filter : {GL_TEXTURE_MIN_FILTER, GL_TEXTURE_MAG_FILTER})
-        {
             glTexParameteri(GL_TEXTURE_2D_ARRAY, filter, GL_LINEAR);
-        }
         for (Page& page : s_Pages)
-        {
             page.Changes = {{{0, 0}, {PageSize, page.Filled()}}};
-        }
     }
     glPixelStorei(GL_UNPACK_ROW_LENGTH, PageSize);
     for (int layer = 0; layer < Pages(); ++layer)
     {
         for (const Change& change : s_Pages[layer].Changes)
-        {
             Send(layer, s_Pages[layer], change);
-        }
         s_Pages[layer].Changes.clear();
     }
     glPixelStorei(GL_UNPACK_ROW_LENGTH, 0);

@@ -31,15 +31,11 @@ std::string Draw(const std::string& name)
     const nlohmann::json& icons = package.at("icons");
     const auto icon = icons.find(name);
     if (icon == icons.end())
-    {
         return {};
-    }
     std::string shapes = icon->at("body");
     constexpr std::string_view anyColour = "currentColor";
     for (std::size_t found = 0; (found = shapes.find(anyColour, found)) != shapes.npos;)
-    {
         shapes.replace(found, anyColour.size(), "#fff");
-    }
     return "<svg width=\"128\" height=\"128\" viewBox=\"0 0 512 512\">" + shapes + "</svg>";
 }
 
@@ -56,9 +52,7 @@ std::string IconPackage::Svg(const std::string& name)
     {
         drawing = Draw(name);
         if (!drawing.empty())
-        {
             CacheFolder().Write(file, drawing);
-        }
     }
     return drawing;
 }

@@ -19,9 +19,7 @@ Colour ReadColour(const Json& text)
 {
     const std::optional<Colour> colour = Colour::FromHex(text.get<std::string>());
     if (!colour)
-    {
         Log.Error("No colour: ", text.get<std::string>());
-    }
     return colour.value_or(Colour::White);
 }
 
@@ -52,23 +50,15 @@ struct Data
     void Read(const Json& look)
     {
         for (const auto& [name, colour] : look.at("colours").items())
-        {
             Colours[name] = ReadColour(colour);
-        }
         for (const auto& [name, tint] : look.at("iconTints").items())
-        {
             Tints[name] = {ReadColour(tint.at(0)), ReadColour(tint.at(1))};
-        }
         ReadEmblems(look.at("factions"), Factions);
         ReadEmblems(look.at("rarities"), Rarities);
         for (const auto& [name, seconds] : look.at("motion").items())
-        {
             Motion[name] = seconds;
-        }
         for (const auto& [name, sides] : look.at("borders").items())
-        {
             Borders[name] = {sides.at(0), sides.at(3), sides.at(2), sides.at(1)};
-        }
     }
 
     void ReadEmblems(const Json& from, Names<Emblem>& to)
@@ -104,14 +94,10 @@ template <typename Value>
 const Value& Get(const Names<Value>& names, std::string_view name, const Value& otherwise)
 {
     if (const Value* value = Search(names, name))
-    {
         return *value;
-    }
     static std::set<std::string, std::less<>> s_Told;
     if (s_Told.emplace(name).second)
-    {
         Log.Warn("The look has no \"", name, "\".");
-    }
     return otherwise;
 }
 

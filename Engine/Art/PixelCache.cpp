@@ -43,13 +43,9 @@ void Tidy()
     std::uintmax_t sum = 0;
     std::error_code error;
     for (const auto& file : std::filesystem::directory_iterator(CacheFolder().Root() + '/' + Folder, error))
-    {
         sum += file.file_size(error);
-    }
     if (sum > LargestFolder)
-    {
         CacheFolder().DeleteFolder(Folder);
-    }
 }
 
 }
@@ -58,9 +54,7 @@ Pixels PixelCache::Find(std::string_view source, const glm::ivec2& size)
 {
     const auto file = CacheFolder().ReadBytes(PathOf(source, size));
     if (!file)
-    {
         return {};
-    }
     Pixels pixels{size.x, size.y, std::vector<std::uint8_t>(BytesOf(size))};
     uLongf length = pixels.Bytes.size();
     const bool isWhole = uncompress(pixels.Bytes.data(), &length, file->data(), file->size()) == Z_OK;
@@ -74,9 +68,7 @@ void PixelCache::Keep(std::string_view source, const Pixels& pixels)
     uLongf length = compressBound(pixels.Bytes.size());
     std::vector<std::uint8_t> file(length);
     if (compress2(file.data(), &length, pixels.Bytes.data(), pixels.Bytes.size(), Z_BEST_SPEED) == Z_OK)
-    {
         CacheFolder().Write(PathOf(source, {pixels.Width, pixels.Height}), std::span(file).first(length));
-    }
 }
 
 }

@@ -55,9 +55,7 @@ public:
         const int step = StepFor(scale);
         const auto found = std::ranges::find(m_Frames, step, &Sized::first);
         if (found != m_Frames.end())
-        {
             return *found->second;
-        }
         Pixels pixels = Draw(step);
         if (pixels.Bytes.empty())
         {
@@ -92,7 +90,7 @@ public:
     Drawing(const std::string& name, std::string_view text) : ContentSprite(name, Svg::Size(text)), m_Text(text) {}
 
 private:
-    /// Scaled down by less than a tenth, a picture stays crisp.
+    /// Never scaled by more than a twentieth, a picture stays crisp.
     static constexpr float StepsToDouble = 8.0f;
     static constexpr float LargestSide = 4096.0f;
 
@@ -101,11 +99,8 @@ private:
         constexpr float smallest = -64.0f;
         constexpr float largest = 24.0f;
         if (!(scale > 0.0f))
-        {
             return static_cast<int>(smallest);
-        }
-        // A hair above one step is not worth the next.
-        const float step = std::ceil(StepsToDouble * std::log2(scale / s_WindowScale) - 0.1f);
+        const float step = std::round(StepsToDouble * std::log2(scale / s_WindowScale));
         return static_cast<int>(std::clamp(step, smallest, largest));
     }
 
@@ -173,13 +168,9 @@ std::unique_ptr<const Sprite> Open(const std::string& path)
     const std::string drawing = path.starts_with(IconFolder) ? IconPackage::Svg(path.substr(IconFolder.size()))
                                                              : ContentFolder().ReadText(file + ".svg").value_or("");
     if (!drawing.empty())
-    {
         return std::make_unique<Drawing>(path, drawing);
-    }
     if (std::optional<std::vector<std::uint8_t>> painting = ContentFolder().ReadBytes(file + ".png"))
-    {
         return std::make_unique<Painting>(path, std::move(*painting));
-    }
     Log.Warn("No picture ", path);
     return std::make_unique<Drawing>(path, Placeholder);
 }
@@ -191,9 +182,7 @@ const Sprite* Sprite::Load(const std::string& path)
     static std::unordered_map<std::string, std::unique_ptr<const Sprite>> s_Sprites;
     std::unique_ptr<const Sprite>& sprite = s_Sprites[path];
     if (!sprite)
-    {
         sprite = Open(path);
-    }
     return sprite.get();
 }
 

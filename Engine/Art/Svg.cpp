@@ -23,9 +23,7 @@ std::string_view Attribute(std::string_view tag, std::string_view name)
     const std::string key = ' ' + std::string(name) + "=\"";
     const std::size_t found = tag.find(key);
     if (found == tag.npos)
-    {
         return {};
-    }
     const std::size_t begin = found + key.size();
     return tag.substr(begin, tag.find('"', begin) - begin);
 }
@@ -63,9 +61,7 @@ Pixels Reduce(const SDL_Surface& drawn, int factor)
             if (sum[3] > 0)
             {
                 for (int i = 0; i < 3; ++i)
-                {
                     to[i] = static_cast<std::uint8_t>((sum[i] + sum[3] / 2) / sum[3]);
-                }
                 const unsigned count = factor * factor;
                 to[3] = static_cast<std::uint8_t>((sum[3] + count / 2) / count);
             }
@@ -86,9 +82,7 @@ Pixels Svg::Draw(std::string_view text, const glm::ivec2& size)
 {
     const std::string_view tag = RootTag(text);
     if (tag.empty() || size.x < 1 || size.y < 1)
-    {
         return {};
-    }
     const int factor = size.x * size.y <= LargestDoubled ? 2 : 1;
     // A first tag of our own fits the picture into whole pixels.
     std::string drawing = "<svg width=\"" + std::to_string(size.x * factor) + "\" height=\"" +

@@ -52,18 +52,14 @@ TEST(AtlasTest, PicturesKeepTheirPixelsAndEdgesBesideOthers)
 
     std::vector<Pixels> pages;
     for (int page = 0; page < Atlas::Pages(); ++page)
-    {
         pages.push_back(Atlas::Read(page));
-    }
     for (std::size_t i = 0; i < places.size(); ++i)
     {
         const auto& [page, low, size] = places[i];
         const glm::ivec2 high = low + size;
         // One pixel beyond the edge is what a smooth picture mixes in.
         for (const glm::ivec2& corner : {low - 1, glm::ivec2(low.x - 1, high.y), glm::ivec2(high.x, low.y - 1), high})
-        {
             ASSERT_EQ(ColourAt(pages[page], corner.x, corner.y), i + 1);
-        }
         ASSERT_EQ(ColourAt(pages[page], low.x + size.x / 2, low.y + size.y / 2), i + 1);
     }
     Atlas::Clear();
@@ -93,9 +89,7 @@ TEST(AtlasTest, TheDeviceKeepsPicturesWhenPagesAreAdded)
     EXPECT_EQ(draw(first), 0x112233u);
     Atlas::Place last = first;
     while (last.Page < 3)
-    {
         last = Atlas::Add(Plain(1000, 1000, 0x445566));
-    }
     EXPECT_EQ(draw(last), 0x445566u);
     EXPECT_EQ(draw(first), 0x112233u);
     Atlas::Replace(first, Plain(600, 1000, 0x778899));

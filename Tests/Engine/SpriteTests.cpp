@@ -118,9 +118,7 @@ TEST_F(SpriteTest, AllPicturesAndNamesOfTheContentFit)
             const Sprite* sprite = Sprite::Load(name);
             EXPECT_GT(std::min(sprite->Size().x, sprite->Size().y), 0.0f) << name;
             if (ending == ".svg")
-            {
                 sprite->Frame(0.1f);
-            }
             ++count;
         }
     }
