@@ -47,6 +47,7 @@ public:
     void DrawOver(Camera& camera, bool first = false);
     void RemoveOver(Camera& camera);
     bool IsDrawnOverAnother() const;
+    const std::vector<Ref<Camera>>& Over() const { return m_Over; }
 
     /// Draws at once, also when switched off: into its target, or into the window.
     void DrawOnce();

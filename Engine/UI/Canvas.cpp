@@ -3,6 +3,7 @@
 #include "Engine/Drawing/Screening.h"
 #include "Engine/Objects/Scenes.h"
 #include "Engine/Types/Describe.h"
+#include "Engine/UI/Control.h"
 
 namespace Engine
 {
@@ -127,6 +128,64 @@ const std::vector<Canvas*>& RootsOf(const Camera& camera)
     return roots;
 }
 
+/// Looks for what is drawn last at a screen point.
+class HitSearch
+{
+public:
+    explicit HitSearch(const glm::vec2& screen) : m_Screen(screen) {}
+
+    Graphic* Hit = nullptr;
+    Canvas* HitCanvas = nullptr;
+
+    /// Goes the way of the drawing, so that the last hit lies on top.
+    void LookThrough(const Camera& camera)
+    {
+        if (camera.Target())
+            return;
+        m_Point = camera.ScreenToWorld({m_Screen, 0.0f});
+        for (Canvas* canvas : RootsOf(camera))
+        {
+            const Graphic* before = Hit;
+            CanvasWalk(camera.Layers(), [&](Graphic& graphic, const Around& around) {
+                if (graphic.CatchesPointer() && around.CatchesPointer && !IsClipped(around))
+                    Try(graphic);
+            }).Walk(canvas->Owner());
+            if (Hit != before)
+                HitCanvas = canvas;
+        }
+        for (const Ref<Camera>& over : camera.Over())
+            if (over && over->IsWorking())
+                LookThrough(*over);
+    }
+
+private:
+    bool IsClipped(const Around& around) const
+    {
+        return around.Clip && (glm::any(glm::lessThan(m_Point, around.Clip->Low)) ||
+                               glm::any(glm::greaterThan(m_Point, around.Clip->High)));
+    }
+
+    void Try(Graphic& graphic)
+    {
+        const SceneObject& owner = graphic.Owner();
+        const bool isWide = graphic.LeastTouch() != glm::vec2(0.0f);
+        if (graphic.Rect().HoldsWorldPoint(m_Point))
+        {
+            if (isWide)
+                m_Touched = &owner;
+            else if (m_Touched && !owner.IsBelow(*m_Touched))
+                m_Touched = nullptr;
+            Hit = &graphic;
+        }
+        else if (isWide && !m_Touched && graphic.Rect().HoldsWorldPoint(m_Point, graphic.LeastTouch()))
+            Hit = &graphic;
+    }
+
+    glm::vec2 m_Screen;
+    glm::vec2 m_Point{0.0f};
+    const SceneObject* m_Touched = nullptr; // a control whose own picture was hit: no neighbour takes its edge
+};
+
 }
 
 Camera* Canvas::SeenBy() const
@@ -155,25 +214,41 @@ void Canvas::DrawAll(Painter& painter, const Camera& camera)
         }).Walk(canvas->Owner());
 }
 
-Graphic* Canvas::HitAt(const glm::vec2& screen, Canvas** hitCanvas)
+Graphic* Canvas::HitAt(const glm::vec2& screen, Canvas** canvas)
 {
-    Graphic* hit = nullptr;
+    HitSearch search(screen);
     for (const Camera* camera : Camera::All())
-    {
-        const glm::vec2 point = camera->ScreenToWorld({screen, 0.0f});
-        for (Canvas* canvas : RootsOf(*camera))
-            CanvasWalk(camera->Layers(), [&](Graphic& graphic, const Around& around) {
-                if (!graphic.CatchesPointer() || !around.CatchesPointer || !graphic.Rect().HoldsWorldPoint(point))
-                    return;
-                if (around.Clip && (glm::any(glm::lessThan(point, around.Clip->Low)) ||
-                                    glm::any(glm::greaterThan(point, around.Clip->High))))
-                    return;
-                hit = &graphic;
-                if (hitCanvas)
-                    *hitCanvas = canvas;
-            }).Walk(canvas->Owner());
-    }
-    return hit;
+        if (!camera->IsDrawnOverAnother())
+            search.LookThrough(*camera);
+    if (canvas)
+        *canvas = search.HitCanvas;
+    return search.Hit;
+}
+
+void FadeGroup::SetUsable(bool usable)
+{
+    if (m_IsUsable == usable)
+        return;
+    m_IsUsable = usable;
+    RefreshControls();
+}
+
+void FadeGroup::SwitchedOn()
+{
+    if (!m_IsUsable)
+        RefreshControls();
+}
+
+void FadeGroup::SwitchedOff()
+{
+    if (!m_IsUsable)
+        RefreshControls();
+}
+
+void FadeGroup::RefreshControls() const
+{
+    for (Control* control : Owner().GetAllBelow<Control>())
+        control->Refresh();
 }
 
 }

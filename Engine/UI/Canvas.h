@@ -17,7 +17,7 @@ public:
     int Order() const { return m_Order; }
     void SetOrder(int order) { m_Order = order; }
 
-    /// The topmost graphic that catches the pointer at a screen point, over all canvases.
+    /// The topmost graphic that catches the pointer at a screen point, over all canvases that the window shows.
     static Graphic* HitAt(const glm::vec2& screen, Canvas** canvas = nullptr);
 
     static void DrawAll(Painter& painter, const Camera& camera);
@@ -40,12 +40,17 @@ public:
     void SetAlpha(float alpha) { m_Alpha = alpha; }
     /// Whether the controls below can be used.
     bool IsUsable() const { return m_IsUsable; }
-    void SetUsable(bool usable) { m_IsUsable = usable; }
+    void SetUsable(bool usable);
     /// Whether what is below stands in the pointer's way.
     bool CatchesPointer() const { return m_CatchesPointer; }
     void SetCatchesPointer(bool catches) { m_CatchesPointer = catches; }
 
+    void SwitchedOn() override;
+    void SwitchedOff() override;
+
 private:
+    void RefreshControls() const;
+
     float m_Alpha = 1.0f;
     bool m_IsUsable = true;
     bool m_CatchesPointer = true;

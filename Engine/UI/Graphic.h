@@ -17,6 +17,9 @@ public:
     /// Whether it stands in the pointer's way.
     bool CatchesPointer() const { return m_CatchesPointer; }
     void SetCatchesPointer(bool catches) { m_CatchesPointer = catches; }
+    /// For the pointer it is at least as large as this, except where a neighbour that asks for the same is shown.
+    const glm::vec2& LeastTouch() const { return m_LeastTouch; }
+    void SetLeastTouch(const glm::vec2& size) { m_LeastTouch = size; }
 
     glm::vec2 WishedSize() override { return glm::vec2(-1.0f); }
     std::uint32_t WishVersion() const override { return m_WishVersion; }
@@ -30,11 +33,12 @@ protected:
     }
 
     bool m_CatchesPointer = true;
+    glm::vec2 m_LeastTouch{0.0f};
 
 private:
     std::uint32_t m_WishVersion = 1;
 
-    BOOST_DESCRIBE_CLASS(Graphic, (Drawable, IWishesSize), (), (m_CatchesPointer), ())
+    BOOST_DESCRIBE_CLASS(Graphic, (Drawable, IWishesSize), (), (m_CatchesPointer, m_LeastTouch), ())
 };
 
 }

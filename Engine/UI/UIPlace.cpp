@@ -99,11 +99,21 @@ std::array<glm::vec3, 4> UIPlace::WorldCorners() const
             ToWorld({area.High.x, area.Low.y, 0.0f})};
 }
 
-bool UIPlace::HoldsWorldPoint(const glm::vec2& point) const
+bool UIPlace::HoldsWorldPoint(const glm::vec2& point, const glm::vec2& least) const
 {
-    const Area area = Rectangle();
-    const glm::vec2 local = ToLocal({point, Position().z});
-    return local.x >= area.Low.x && local.x < area.High.x && local.y >= area.Low.y && local.y < area.High.y;
+    const glm::mat4& world = World();
+    const glm::vec2 right(world[0]);
+    const glm::vec2 up(world[1]);
+    const float area = right.x * up.y - right.y * up.x;
+    if (std::abs(area) < 1e-12f)
+        return false;
+    const glm::vec2 way = point - glm::vec2(world[3]);
+    const glm::vec2 local = glm::vec2(way.x * up.y - way.y * up.x, right.x * way.y - right.y * way.x) / area;
+    const glm::vec2 size = Size();
+    const glm::vec2 beyond = glm::max(least - size, 0.0f) * 0.5f;
+    const glm::vec2 low = -size * m_Pivot - beyond;
+    const glm::vec2 high = size * (1.0f - m_Pivot) + beyond;
+    return local.x >= low.x && local.x < high.x && local.y >= low.y && local.y < high.y;
 }
 
 }

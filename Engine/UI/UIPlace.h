@@ -42,7 +42,8 @@ public:
 
     /// Lower left, upper left, upper right, lower right.
     std::array<glm::vec3, 4> WorldCorners() const;
-    bool HoldsWorldPoint(const glm::vec2& point) const;
+    /// `least` makes a smaller rectangle larger, about its middle. One that is scaled to nothing holds no point.
+    bool HoldsWorldPoint(const glm::vec2& point, const glm::vec2& least = glm::vec2(0.0f)) const;
 
 protected:
     void FindLocalPosition() const override;
