@@ -1,0 +1,58 @@
+#pragma once
+
+#include <glm/vec2.hpp>
+#include <glm/vec3.hpp>
+#include <glm/vec4.hpp>
+
+#include "Engine/Animation/Tween.h"
+
+namespace Engine
+{
+
+class Drawable;
+class FadeGroup;
+class Image;
+class Place;
+class UIPlace;
+
+enum class Axis
+{
+    X,
+    Y,
+    Z
+};
+
+/// In the world.
+ValueTween<glm::vec3> MoveTo(Place& place, const glm::vec3& position, float seconds);
+ValueTween<float> MoveTo(Place& place, Axis axis, float position, float seconds);
+/// Relative to the parent.
+ValueTween<glm::vec3> MoveLocalTo(Place& place, const glm::vec3& position, float seconds);
+ValueTween<float> MoveLocalTo(Place& place, Axis axis, float position, float seconds);
+/// Relative to the anchors.
+ValueTween<glm::vec2> MoveAnchoredTo(UIPlace& place, const glm::vec2& position, float seconds);
+ValueTween<float> MoveAnchoredTo(UIPlace& place, Axis axis, float position, float seconds);
+
+ValueTween<glm::vec3> ScaleTo(Place& place, const glm::vec3& scale, float seconds);
+/// In width and height.
+ValueTween<float> ScaleTo(Place& place, float scale, float seconds);
+ValueTween<float> ScaleTo(Place& place, Axis axis, float scale, float seconds);
+/// About z, relative to the parent, the short way.
+ValueTween<float> TurnTo(Place& place, float degrees, float seconds);
+
+ValueTween<glm::vec2> SizeTo(UIPlace& place, const glm::vec2& size, float seconds);
+ValueTween<float> SizeTo(UIPlace& place, Axis axis, float size, float seconds);
+ValueTween<glm::vec4> AnchorsTo(UIPlace& place, const glm::vec2& low, const glm::vec2& high, float seconds);
+
+ValueTween<float> FadeTo(Drawable& drawable, float alpha, float seconds);
+ValueTween<float> FadeTo(FadeGroup& group, float alpha, float seconds);
+ValueTween<Colour> ColourTo(Drawable& drawable, const Colour& colour, float seconds);
+ValueTween<float> FillTo(Image& image, float amount, float seconds);
+
+/// These come on top of whatever else moves the place, relative to its parent. With a curve that rises and returns to
+/// 0, a move upward gives the arc of an arrow that another tween carries to its target. On the way they only show when
+/// the frame is drawn; what remains at the end is there for all to read.
+Tween MoveBy(Place& place, const glm::vec3& way, float seconds);
+/// About z; more than one whole turn is possible.
+Tween TurnBy(Place& place, float degrees, float seconds);
+
+}
