@@ -159,6 +159,11 @@ Paint::Paint(const SpriteFrame& frame, PackedColour upper, PackedColour lower)
 {
 }
 
+float GrowthBy(const Placement& place)
+{
+    return std::max(glm::length(place[0]), glm::length(place[1]));
+}
+
 void AddQuad(std::vector<Vertex>& corners, const Placement& place, const Area& area, const Paint& paint)
 {
     Canvas{corners, place, area, paint}.AddPiece({LowerLeft, UpperRight}, {LowerLeft, UpperRight});

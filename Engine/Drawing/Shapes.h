@@ -19,6 +19,9 @@ struct SpriteFrame;
 /// y axis, origin) carries them into the world.
 using Placement = glm::mat3x2;
 
+/// How much larger a shape becomes by its placement, along the axis that is stretched more.
+float GrowthBy(const Placement& place);
+
 /// What a shape is painted with: the pixels of a picture and a colour, or one each for the upper and the lower edge.
 struct Paint
 {
