@@ -9,6 +9,7 @@
 #include "Engine/Art/Svg.h"
 #include "Engine/Debug/Logger.h"
 #include "Engine/Drawing/Texture.h"
+#include "Engine/Drawing/Window.h"
 #include "Engine/Storage/Files.h"
 
 namespace Engine
@@ -47,10 +48,12 @@ class ContentSprite : public Sprite
 public:
     const SpriteFrame& Frame(float scale) const override
     {
-        if (m_Version != Atlas::Version())
+        // Large pictures made without a device are empty.
+        if (m_Version != Atlas::Version() || m_HadDevice != Window::HasDevice())
         {
             m_Frames.clear();
             m_Version = Atlas::Version();
+            m_HadDevice = Window::HasDevice();
         }
         const int step = StepFor(scale);
         const auto found = std::ranges::find(m_Frames, step, &Sized::first);
@@ -82,6 +85,7 @@ private:
 
     mutable std::vector<Sized> m_Frames;
     mutable unsigned m_Version = 0;
+    mutable bool m_HadDevice = false;
 };
 
 class Drawing : public ContentSprite
