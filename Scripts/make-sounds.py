@@ -45,7 +45,7 @@ def make(name):
         recipe, share, fade, extra = EFFECTS[name]
         dry = recipe(chance)
         heard = add(room(dry, fade), dry, 0, 1 / share)
-        sides = [trimmed(filtered(heard, "low", 9500, 0.6))]
+        sides = [trimmed(filtered(filtered(heard, "low", 9500, 0.6), "high", 35))]
         level = loudness(sides[0])
         goal, quality = EFFECT_LEVEL + extra, 4
     peak = max(max(map(abs, side)) for side in sides)

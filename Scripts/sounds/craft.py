@@ -38,7 +38,7 @@ def together(*layers):
 
 def ring(partials, contact=0.0):
     """Partials (frequency, gain, seconds until 60 dB less) of a thing struck for `contact` seconds: felt is long and
-    dull, iron short and bright."""
+    dull, iron short and bright. Partials of both signs keep the first moment from being a mere click."""
     longest = max(fade for _, _, fade in partials)
     track = [0.0] * count(longest * 1.2 + 0.005)
     for frequency, gain, fade in partials:
@@ -59,7 +59,7 @@ def ring(partials, contact=0.0):
 
 def wood(chance, pitch, contact=0.0006, fade=0.09):
     """A knock on a board."""
-    return ring([(pitch * ratio * chance.uniform(0.97, 1.03), chance.uniform(0.8, 1.1) / (1 + 0.35 * n),
+    return ring([(pitch * ratio * chance.uniform(0.97, 1.03), (-1) ** n * chance.uniform(0.8, 1.1) / (1 + 0.35 * n),
                   fade / (1 + 0.45 * n)) for n, ratio in enumerate(PLANK)], contact)
 
 
@@ -67,7 +67,8 @@ def metal(chance, pitch, ratios, fade, contact=0.0001, tilt=0.5):
     """Each tone of real metal is a pair that beats."""
     partials = []
     for n, ratio in enumerate(ratios):
-        frequency, gain = pitch * ratio * chance.uniform(0.99, 1.01), chance.uniform(0.7, 1.0) / (1 + tilt * n)
+        frequency = pitch * ratio * chance.uniform(0.99, 1.01)
+        gain = (-1) ** n * chance.uniform(0.7, 1.0) / (1 + tilt * n)
         partials.append((frequency, gain, fade / (1 + 0.4 * n)))
         partials.append((frequency * chance.uniform(1.002, 1.006), gain * 0.6, 0.8 * fade / (1 + 0.4 * n)))
     return ring(partials, contact)

@@ -1,6 +1,6 @@
 """The short sounds: objects on a commander's table, and the fights that are fought on it."""
 
-from sounds.craft import (BAR, BELL, DISC, add, burst, count, drum, fading, filtered, horn, metal, noise, pluck, ring,
+from sounds.craft import (BAR, BELL, DISC, add, burst, drum, fading, filtered, horn, metal, noise, pluck, ring,
                           rough, shaped, strings, sustained, together, wood)
 
 EFFECTS = {}
@@ -19,7 +19,8 @@ def chord(chance, tones, apart, fade, contact=0.0005):
     """Small bells one after another."""
     track = []
     for n, tone in enumerate(tones):
-        add(track, metal(chance, tone, (1, 2, 3.01, 4.17, 5.43), fade, contact, 1.3), n * apart, 0.8 + 0.2 * n / len(tones))
+        bell = metal(chance, tone, (1, 2, 3.01, 4.17, 5.43), fade, contact, 1.3)
+        add(track, bell, n * apart, 0.8 + 0.2 * n / len(tones))
     return track
 
 
@@ -84,7 +85,8 @@ def coin(chance):
 
 @effect("Coins", room=0.1)
 def coins(chance):
-    track = shaped(filtered(rough(chance, noise(chance, 0.5), 90, 0.9), "band", 4200, 0.5), (0, 0), (0.05, 0.1), (0.5, 0))
+    rustle = filtered(rough(chance, noise(chance, 0.5), 90, 0.9), "band", 4200, 0.5)
+    track = shaped(rustle, (0, 0), (0.05, 0.1), (0.5, 0))
     at = 0.0
     for n in range(20):
         add(track, gold(chance, chance.uniform(2300, 3900)), at, chance.uniform(0.4, 1.0) * 0.89 ** n)
@@ -94,7 +96,8 @@ def coins(chance):
 
 def box(chance, strength=1.0):
     """A knock from inside a chest: hollow, with its iron fittings."""
-    return together((0, 0.8 * strength, wood(chance, 152, 0.001, 0.15)), (0, 0.8 * strength, wood(chance, 370, 0.0005, 0.07)),
+    return together((0, 0.8 * strength, wood(chance, 152, 0.001, 0.15)),
+                    (0, 0.8 * strength, wood(chance, 370, 0.0005, 0.07)),
                     (0.006, 0.2 * strength, metal(chance, 1250, DISC, 0.09, 0.0002)),
                     (0.028, 0.15 * strength, metal(chance, 1620, DISC, 0.08, 0.0002)))
 
@@ -114,7 +117,8 @@ def chest_open(chance):
     # A hinge sticks and slips: a row of small pulls that comes faster while the lid rises.
     hinge, at = [0.0], 0.0
     while at < 0.42:
-        add(hinge, ring([(f * (1 + 0.5 * at), g, 0.03) for f, g in ((410, 1.0), (730, 0.8), (1260, 0.5), (2050, 0.25))]), at,
+        tones = ((410, 1.0), (730, 0.8), (1260, 0.5), (2050, 0.25))
+        add(hinge, ring([(tone * (1 + 0.5 * at), gain, 0.03) for tone, gain in tones]), at,
             chance.uniform(0.5, 1.0) * min(1, 8 * at + 0.2))
         at += chance.uniform(0.9, 1.1) / (38 + 130 * at)
     glow = chord(chance, (587.3, 740.0, 880.0, 1174.7, 1480.0, 1760.0), 0.055, 1.5, 0.001)
@@ -130,7 +134,8 @@ def level_up(chance):
         add(track, pluck(chance, tone, 1.5, 1.6, 0.6), n * 0.075, 0.8)
     brass = together(*((0, 0.5, sustained(chance, tone, 1.0, horn, ((0, 0), (0.08, 0.8), (0.3, 0.6), (1.0, 0)), 2))
                        for tone in (293.7, 440.0, 587.3)))
-    return together((0, 1.0, track), (0.45, 0.4, brass), (0.45, 0.3, chord(chance, (1174.7, 1480.0, 1760.0, 2349.3), 0.05, 1.2)),
+    return together((0, 1.0, track), (0.45, 0.4, brass),
+                    (0.45, 0.3, chord(chance, (1174.7, 1480.0, 1760.0, 2349.3), 0.05, 1.2)),
                     (0.45, 0.5, drum(chance, 98, 0.4)))
 
 
@@ -185,14 +190,16 @@ def blunt_hit(chance):
 @effect("ArrowShot", 2, room=0.08)
 def arrow_shot(chance):
     air = filtered(noise(chance, 0.32), "band", lambda t: 3800 - 8000 * t, 1.6)
-    return together((0, 0.9, pluck(chance, chance.uniform(128, 146), 0.3, 0.22, 0.5, 0.45)), (0, 0.5, wood(chance, 480, 0.0005, 0.05)),
+    return together((0, 0.9, pluck(chance, chance.uniform(128, 146), 0.3, 0.22, 0.5, 0.45)),
+                    (0, 0.5, wood(chance, 480, 0.0005, 0.05)),
                     (0.012, 0.5, shaped(air, (0, 0), (0.03, 1), (0.12, 0.4), (0.32, 0))))
 
 
 @effect("ArrowHit", 2, room=0.1)
 def arrow_hit(chance):
     # The shaft goes on trembling in the wood.
-    shaft = ring([(f * chance.uniform(0.97, 1.03), g, 0.3) for f, g in ((182, 1.0), (211, 0.9), (540, 0.35), (577, 0.3))], 0.0008)
+    tones = ((182, 1.0), (211, 0.9), (540, 0.35), (577, 0.3))
+    shaft = ring([(tone * chance.uniform(0.97, 1.03), gain, 0.3) for tone, gain in tones], 0.0008)
     return together((0, 1.0, wood(chance, chance.uniform(270, 330), 0.0004, 0.08)), (0, 0.4, blow(chance, 130, 0.8)),
                     (0, 0.7, burst(chance, 0.05, 0.0005, 0.04, 2400, 0.5)), (0.005, 0.4, shaft))
 
@@ -219,7 +226,8 @@ def spell_cast(chance):
 @effect("SpellHit", room=0.3, fade=0.8)
 def spell_hit(chance):
     flame = filtered(noise(chance, 0.8), "low", lambda t: 5200 / (1 + 14 * t), 0.9)
-    return together((0, 1.0, drum(chance, 58, 0.55, 0.003, 1.6, 0.3)), (0, 0.9, fading(rough(chance, flame, 120, 0.5), 0.004, 0.7)),
+    return together((0, 1.0, drum(chance, 58, 0.55, 0.003, 1.6, 0.3)),
+                    (0, 0.9, fading(rough(chance, flame, 120, 0.5), 0.004, 0.7)),
                     (0.02, 0.14, sparks(chance, 0.45, 26, 1174.7, 4700, 0.35)))
 
 
@@ -247,8 +255,9 @@ def death(chance):
     track = together((0, 0.7, blow(chance, 95, 1.2)), (0, 0.3, metal(chance, 420, BAR, 0.35, 0.0004)))
     at, gap, strength = 0.16, 0.13, 1.0
     while strength > 0.08:
-        add(track, together((0, 1, wood(chance, chance.uniform(230, 270), 0.0008, 0.09)), (0, 0.1, metal(chance, 1350, DISC, 0.12, 0.0002))),
-            at, strength)
+        knock = together((0, 1, wood(chance, chance.uniform(230, 270), 0.0008, 0.09)),
+                         (0, 0.1, metal(chance, 1350, DISC, 0.12, 0.0002)))
+        add(track, knock, at, strength)
         at, gap, strength = at + gap, gap * 0.72, strength * 0.66
     fall = sustained(chance, 98, 0.8, strings, ((0, 0), (0.08, 0.6), (0.8, 0)), 2)
     return add(track, fall, 0.02, 0.5)
@@ -271,7 +280,8 @@ def cymbal(chance, seconds, swell):
 
 def brass(chance, tones, seconds, strength=0.9):
     swell = ((0, 0), (0.05, strength), (0.16, 0.75 * strength), (seconds - 0.12, 0.8 * strength), (seconds, 0))
-    return together(*((chance.uniform(0, 0.012), 0.5, sustained(chance, tone, seconds, horn, swell, 3)) for tone in tones))
+    return together(*((chance.uniform(0, 0.012), 0.5, sustained(chance, tone, seconds, horn, swell, 3))
+                      for tone in tones))
 
 
 @effect("Victory", room=0.3, fade=1.4, level=1.0)

@@ -142,7 +142,8 @@ def battle(chance):
                        (0.42 if rests else 0.6) * accent, -0.35, 0.3)
             if not rests:
                 octave = name[:-1] + str(int(name[-1]) + 1)
-                loop.place(loop.take(viol, octave, 0.08, 0.015, 0.9), bar * BAR + 2 * step * sixteenth, 0.3 * accent, 0.4)
+                loop.place(loop.take(viol, octave, 0.08, 0.015, 0.9), bar * BAR + 2 * step * sixteenth,
+                           0.3 * accent, 0.4)
             if full and accent == 1.0:
                 loop.place(loop.take(lute, name, 0.8), bar * BAR + 2 * step * sixteenth, 0.45, 0.35)
         beats = {deep: "X.....x...X....." if rests else "X.....X...x.X...", middle: "" if rests else "....x..x....x.xx",
@@ -163,7 +164,8 @@ def battle(chance):
     # Where the drums hold back, high strings tremble.
     for bar, name in ((16, "A4"), (17, "A4"), (18, "Bb4"), (19, "Bb4")):
         for step in range(16):
-            loop.place(loop.take(viol, name, 0.05, 0.04, 0.5), bar * BAR + step * sixteenth, 0.1 + 0.006 * step, 0.5, 0.6)
+            loop.place(loop.take(viol, name, 0.05, 0.04, 0.5), bar * BAR + step * sixteenth,
+                       0.1 + 0.006 * step, 0.5, 0.6)
     for bar in range(0, BARS, 4):
         loop.place(viol(chance, "D2", 4 * BAR, 0.8, 0.55, 3), bar * BAR, 0.34, 0, 0.3)
     return loop.sides(1.1)
