@@ -7,6 +7,7 @@
 #include "Engine/Art/Look.h"
 #include "Engine/Art/PixelCache.h"
 #include "Engine/Art/Svg.h"
+#include "Engine/Content/ContentSource.h"
 #include "Engine/Debug/Logger.h"
 #include "Engine/Drawing/Texture.h"
 #include "Engine/Drawing/Window.h"
@@ -19,6 +20,7 @@ namespace
 {
 
 const Logger& Log = Logger::For("Sprite");
+const ContentSource g_Source(&Sprite::Load, &Sprite::Exists);
 
 constexpr std::string_view IconFolder = "Icons/";
 constexpr std::string_view Placeholder =

@@ -27,7 +27,7 @@ public:
     virtual void CheckFields() {}
 
 private:
-    friend class Content;
+    friend class ContentStore;
 
     std::string m_AssetName;
     std::string m_AssetPath;

@@ -4,6 +4,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include "Engine/Content/ContentSource.h"
 #include "Engine/Debug/Logger.h"
 #include "Engine/Drawing/Shader.h"
 #include "Engine/Storage/Files.h"
@@ -15,6 +16,7 @@ namespace
 {
 
 const Logger& Log = Logger::For("Material");
+const ContentSource g_Source(&Material::Load);
 
 struct NameTable
 {

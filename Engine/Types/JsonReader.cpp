@@ -120,8 +120,8 @@ const Type& JsonReader::NamedType(const JsonValue& json, const Type& declared) c
     const JsonValue* name = json.Find("type");
     if (!name || declared.FindField("type"))
         return declared;
-    const Type* type = Types::Named(name->Text());
-    if (!type || !type->Is(declared))
+    const Type* type = Types::Named(name->Text(), declared);
+    if (!type)
         Fail("cannot be of the type \"" + name->Text() + "\"");
     return *type;
 }

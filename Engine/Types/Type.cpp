@@ -20,7 +20,7 @@ struct Registry
 {
     std::vector<Type*> All;
     std::vector<Fact> Facts;
-    std::unordered_map<std::string_view, const Type*> ByName;
+    std::unordered_multimap<std::string_view, const Type*> ByName;
     std::unordered_map<std::type_index, const Type*> ByInfo;
     std::size_t Indexed = 0;
     int LastIndex = 0;
@@ -42,6 +42,20 @@ Registry& Indexed()
         registry.ByInfo.emplace(type->Info(), type);
     }
     return registry;
+}
+
+template <class Condition>
+const Type* FindNamed(std::string_view name, Condition condition)
+{
+    const Registry& registry = Indexed();
+    for (auto [type, end] = registry.ByName.equal_range(name); type != end; ++type)
+        if (condition(*type->second))
+            return type->second;
+    if (name.find('.') != std::string_view::npos)
+        for (const Type* type : registry.All)
+            if (name.ends_with(type->Name()) && type->FullName() == name && condition(*type))
+                return type;
+    return nullptr;
 }
 
 }
@@ -149,14 +163,12 @@ void Types::Attach(const Type& type, const std::type_info& fact, const void* val
 
 const Type* Types::Named(std::string_view name)
 {
-    const Registry& registry = Indexed();
-    if (const auto found = registry.ByName.find(name); found != registry.ByName.end())
-        return found->second;
-    if (name.find('.') != std::string_view::npos)
-        for (const Type* type : registry.All)
-            if (name.ends_with(type->Name()) && type->FullName() == name)
-                return type;
-    return nullptr;
+    return FindNamed(name, [](const Type&) { return true; });
+}
+
+const Type* Types::Named(std::string_view name, const Type& base)
+{
+    return FindNamed(name, [&](const Type& type) { return type.Is(base); });
 }
 
 const Type* Types::Of(const std::type_info& info)

@@ -154,6 +154,8 @@ class Types
 public:
     /// By short name, or by full name where two namespaces share one.
     static const Type* Named(std::string_view name);
+    /// The same among the classes that derive from a base.
+    static const Type* Named(std::string_view name, const Type& base);
     /// The type of a polymorphic object as it really is; none when its class was not entered.
     static const Type* Of(const std::type_info& info);
     /// Every entered class that derives from the given one (itself included when it can be made), ordered by name.

@@ -1,0 +1,74 @@
+#pragma once
+
+#include <deque>
+#include <functional>
+#include <map>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "Engine/Content/Asset.h"
+#include "Engine/Types/JsonValue.h"
+#include "Engine/Types/Type.h"
+
+namespace Engine
+{
+
+class SceneObject;
+
+/// The inside of `Content`, for what reads the files. Things exist before their fields are read, so that files may
+/// refer to each other in circles: `Find` only begins them, and `Finish` fills and checks everything that was begun.
+class ContentStore
+{
+public:
+    struct File
+    {
+        std::string Path;
+        bool IsBegun = false;
+        std::unique_ptr<JsonValue> Document;
+        std::unique_ptr<Engine::Asset> Asset;
+        const Type* Class = nullptr;     // of the asset
+        SceneObject* Template = nullptr; // of a template or scene
+    };
+
+    static ContentStore& The();
+
+    /// All files by path, found once.
+    std::map<std::string, File, std::less<>>& Files();
+    File* FindFile(std::string_view path);
+
+    /// None when there is no such asset; the reason is told when there is a file.
+    const File* FindAsset(std::string_view path);
+    SceneObject* FindTemplate(std::string_view path);
+    /// The text of a file as JSON, kept from the first look on.
+    const JsonValue* Document(std::string_view path);
+
+    /// An asset without a file of its own.
+    Asset* Keep(std::unique_ptr<Asset> asset);
+
+    /// `FieldsReady` and `CheckFields` run when everything that is under way has been filled.
+    void FillLater(std::function<void()> fill) { m_Fill.push_back(std::move(fill)); }
+    void Ready(Asset& asset, std::string_view path);
+    void CheckLater(std::function<void()> check) { m_Check.push_back(std::move(check)); }
+    void Finish();
+
+    /// Something does not fit: logged, and remembered for `CheckAll`.
+    void Report(std::string_view file, std::string_view object, std::string_view what);
+    const std::vector<std::string>& Faults() const { return m_Faults; }
+
+    void Clear();
+
+private:
+    void Begin(File& file);
+
+    std::string m_Root;
+    std::map<std::string, File, std::less<>> m_Files;
+    std::vector<std::unique_ptr<Asset>> m_Made;
+    std::deque<std::function<void()>> m_Fill;
+    std::deque<std::function<void()>> m_Ready;
+    std::deque<std::function<void()>> m_Check;
+    std::vector<std::string> m_Faults;
+};
+
+}
