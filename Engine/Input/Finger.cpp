@@ -117,6 +117,14 @@ void Finger::TryDrag()
     Tell<IHearsDrag>(m_Pointer.Dragged, [&](IHearsDrag& drag) { drag.DragBegan(m_Pointer); });
 }
 
+bool Finger::IsCaught()
+{
+    bool isCaught = false;
+    for (SceneObject* object = m_Pointer.Under.Get(); object; object = object->Parent())
+        Tell<IHearsDrag>(object, [&](IHearsDrag& hearer) { isCaught |= hearer.Caught(m_Pointer); });
+    return isCaught;
+}
+
 void Finger::Press(const glm::vec2& screen, bool isTouch, ColliderSearch colliderAt)
 {
     if (m_Pointer.IsDown)
@@ -127,8 +135,9 @@ void Finger::Press(const glm::vec2& screen, bool isTouch, ColliderSearch collide
     Look(screen);
     m_WasDragged = false;
     m_Pointer.BeganOn = m_Pointer.Under;
-    m_Pointer.Pressed = HearerAbove<IHearsPress>(m_Pointer.Under.Get());
-    m_Clickable = HearerAbove<IHearsClick>(m_Pointer.Under.Get());
+    const bool isCaught = IsCaught();
+    m_Pointer.Pressed = isCaught ? nullptr : HearerAbove<IHearsPress>(m_Pointer.Under.Get());
+    m_Clickable = isCaught ? nullptr : HearerAbove<IHearsClick>(m_Pointer.Under.Get());
     m_Collider = colliderAt ? colliderAt(screen) : nullptr;
     m_IsPressHeard = true;
     const auto press = [&](IHearsPress& hearer) { hearer.PointerPressed(m_Pointer); };

@@ -27,6 +27,7 @@ public:
 private:
     void LetGo(bool isDropped);
     void Enter(SceneObject* object);
+    bool IsCaught();
     void TryDrag();
 
     Pointer m_Pointer;

@@ -61,6 +61,8 @@ class IHearsDrag
 {
 public:
     virtual ~IHearsDrag() = default;
+    /// Pressed somewhere on it. True when this caught something in motion: then it is no press for anybody else.
+    virtual bool Caught(const Pointer& pointer) { return false; }
     /// False leaves the drag to the next hearer above: a list that scrolls upward leaves sideward drags alone.
     virtual bool WantsDrag(const Pointer& pointer) const { return true; }
     virtual void DragBegan(const Pointer& pointer) {}

@@ -67,6 +67,8 @@ struct ControlTrace
 class Control : public Component, public IHearsEnter, public IHearsPress
 {
 public:
+    Control() = default;
+
     /// Its own switch and those of all groups above.
     bool IsUsable() const;
     void SetUsable(bool usable);
@@ -88,6 +90,9 @@ public:
     void SwitchedOff() override;
 
 protected:
+    /// For controls that do not give way as a whole.
+    explicit Control(float pressedScale) : m_PressedScale(pressedScale) {}
+
     /// What a tap does.
     virtual void Tapped() {}
     /// Called whenever the state changes.

@@ -53,6 +53,12 @@ void Label::SetMarkup(bool on)
     ContentChanged();
 }
 
+void Label::SetWraps(bool on)
+{
+    m_Wraps = on;
+    ContentChanged();
+}
+
 void Label::TakeSettings(const Label& other)
 {
     m_Look = other.m_Look;

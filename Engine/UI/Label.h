@@ -24,6 +24,7 @@ public:
     void SetAlign(TextAlign align);
     void SetAnchor(TextAnchor anchor);
     void SetMarkup(bool on);
+    void SetWraps(bool on);
     /// Takes over how another label writes, not what.
     void TakeSettings(const Label& other);
 

@@ -35,6 +35,7 @@ public:
     glm::vec2 Grow() const { return m_Grow; }
     /// Layouts leave it alone.
     bool IsIgnored() const { return m_IsIgnored; }
+    void SetIgnored(bool ignored) { m_IsIgnored = ignored; }
     std::uint32_t Version() const { return m_Version; }
 
 private:
