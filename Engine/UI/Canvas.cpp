@@ -205,13 +205,15 @@ void Canvas::SwitchedOff()
 
 void Canvas::DrawAll(Painter& painter, const Camera& camera)
 {
-    const float scale = camera.PixelsPerUnit();
     for (const Canvas* canvas : RootsOf(camera))
+    {
+        const float scale = camera.PixelsPerUnit() * std::abs(canvas->Owner().GetPlace().Scale().y);
         CanvasWalk(camera.Layers(), [&](Graphic& graphic, const Around& around) {
             if (around.Alpha > 0.0f)
                 painter.Add(
                     {graphic.Corners(around.Alpha, scale), graphic.Look().get(), graphic.OwnTexture(), around.Clip});
         }).Walk(canvas->Owner());
+    }
 }
 
 Graphic* Canvas::HitAt(const glm::vec2& screen, Canvas** canvas)

@@ -95,7 +95,7 @@ void Image::Build(std::vector<Vertex>& corners, const Colour& tint, float scale)
 
     const float growth =
         m_Sprite && m_Kind != ImageKind::Sliced && m_Kind != ImageKind::Tiled ? Growth(area, *m_Sprite) : m_BorderScale;
-    const SpriteFrame& frame = m_Sprite ? m_Sprite->Frame(scale * GrowthBy(place) * growth) : s_Blank->Frame(1.0f);
+    const SpriteFrame& frame = m_Sprite ? m_Sprite->Frame(scale * growth) : s_Blank->Frame(1.0f);
     m_Own = frame.Own.get();
     Paint paint(frame, Pack(tint), Pack(m_LowerTint ? m_LowerTint->WithAlpha(m_LowerTint->A * tint.A) : tint));
     paint.Glow = m_Glow;
@@ -168,7 +168,7 @@ void Icon::Build(std::vector<Vertex>& corners, const Colour& tint, float scale)
     const Placement place = PlaceInWorld();
     Area area = Fit(Rect().Rectangle(), m_Sprite->Size());
     const float size = area.High.y - area.Low.y;
-    const SpriteFrame& frame = m_Sprite->Frame(scale * GrowthBy(place) * Growth(area, *m_Sprite));
+    const SpriteFrame& frame = m_Sprite->Frame(scale * Growth(area, *m_Sprite));
     if (m_IsMirrored)
         std::swap(area.Low.x, area.High.x);
     const auto add = [&](float down, const Colour& upper, const Colour& lower) {
