@@ -1,8 +1,10 @@
 #include "Engine/Sound/Sounds.h"
 
 #include "Engine/Debug/Logger.h"
+#include "Engine/Objects/Frames.h"
 #include "Engine/Sound/Limiter.h"
 #include "Engine/Storage/Files.h"
+#include "Engine/Time/Time.h"
 
 #include <nlohmann/json.hpp>
 
@@ -315,6 +317,30 @@ void ChangeMusic(Tracks* list, bool keepTime)
     }
 }
 
+/// Starts what was delayed, and the next track.
+void EachFrame()
+{
+    if (!Mixer.HasDevice || Mixer.IsPaused)
+    {
+        return;
+    }
+    Mixer.Clock += Time::FrameReal();
+    std::erase_if(Mixer.Delayed, [](const DelayedEffect& effect) {
+        const bool isDue = effect.Due <= Mixer.Clock;
+        if (isDue)
+        {
+            Start(*effect.What, effect.Options);
+        }
+        return isDue;
+    });
+    if (Mixer.List && !Mixer.IsMusicMuted && !Mix_PlayingMusic())
+    {
+        StartNextTrack();
+    }
+}
+
+const FrameStep g_Step(Frames::Stage::Motion, &EachFrame);
+
 /// Brings the device in line with volumes, mutes and pause.
 void Apply()
 {
@@ -353,27 +379,6 @@ void Sounds::Close()
         SDL_QuitSubSystem(SDL_INIT_AUDIO);
     }
     Mixer = {};
-}
-
-void Sounds::EachFrame(float seconds)
-{
-    if (!Mixer.HasDevice || Mixer.IsPaused)
-    {
-        return;
-    }
-    Mixer.Clock += seconds;
-    std::erase_if(Mixer.Delayed, [](const DelayedEffect& effect) {
-        const bool isDue = effect.Due <= Mixer.Clock;
-        if (isDue)
-        {
-            Start(*effect.What, effect.Options);
-        }
-        return isDue;
-    });
-    if (Mixer.List && !Mixer.IsMusicMuted && !Mix_PlayingMusic())
-    {
-        StartNextTrack();
-    }
 }
 
 void Sounds::Play(std::string_view name, const SoundOptions& options)
@@ -433,8 +438,10 @@ void Sounds::MuteMusic(bool mute)
 
 void Sounds::Pause(bool pause)
 {
-    Mixer.IsPaused = pause;
-    Apply();
+    if (std::exchange(Mixer.IsPaused, pause) != pause)
+    {
+        Apply();
+    }
 }
 
 void Sounds::DropUnused()

@@ -22,8 +22,6 @@ public:
     static void Open();
     /// Silence, and everything forgotten. Harmless when nothing is open.
     static void Close();
-    /// Once a frame, with the real seconds it took: starts what was delayed and goes on to the next track.
-    static void EachFrame(float seconds);
 
     static void Play(std::string_view clip, const SoundOptions& options = {});
     /// Any clip of the group, but not the same one twice in a row.

@@ -1,4 +1,5 @@
 #include "Engine/Debug/Logger.h"
+#include "Engine/Objects/Frames.h"
 #include "Engine/Sound/Limiter.h"
 #include "Engine/Sound/Sounds.h"
 #include "Engine/Storage/Files.h"
@@ -46,7 +47,7 @@ protected:
     std::vector<std::string> m_Lines;
 };
 
-/// A few of them under other names, without anything left to chance but the choice from a group.
+/// A few long ones under other names, without anything left to chance but the choice from a group.
 class PlainSoundTest : public SoundTest
 {
 protected:
@@ -54,7 +55,7 @@ protected:
     {
         const Files made(testing::TempDir() + "Vardun-sounds");
         for (const auto& [name, source] : std::map<std::string, std::string>{
-                 {"A", "Tap"}, {"B", "Toggle"}, {"C", "Denied"}, {"Short", "Victory"}, {"Long", "Defeat"}})
+                 {"A", "Victory"}, {"B", "Defeat"}, {"C", "Coins"}, {"Short", "Victory"}, {"Long", "Defeat"}})
         {
             made.Write("Sounds/" + name + ".ogg", *ContentFolder().ReadBytes("Sounds/" + source + ".ogg"));
         }
@@ -92,7 +93,7 @@ TEST_F(SoundTest, EverythingListedCanBePlayed)
         Sounds::MuteMusic(true);
         Sounds::PlayMusic(name);
         Sounds::MuteMusic(false);
-        Sounds::EachFrame(0.1f);
+        Frames::Step(0.1f);
         EXPECT_TRUE(Mix_PlayingMusic()) << name;
     }
     EXPECT_THAT(Lines(), IsEmpty());
@@ -106,16 +107,18 @@ TEST_F(PlainSoundTest, EffectsKeepTheirVolumeDelayAndDistance)
     EXPECT_EQ(Mix_Playing(-1), 1);
 
     Sounds::Play("B", {.Delay = 0.5f});
-    Sounds::EachFrame(0.4f);
+    Frames::Step(0.4f);
     EXPECT_FALSE(Mix_Playing(1));
-    Sounds::EachFrame(0.2f);
+    Frames::Step(0.2f);
     EXPECT_TRUE(Mix_Playing(1));
 
+    Mix_HaltChannel(-1);
     Sounds::Play("C", {.Pitch = 2.0f});
-    const Uint32 high = Mix_GetChunk(2)->alen;
-    Sounds::EachFrame(0.1f);
+    const Uint32 high = Mix_GetChunk(0)->alen;
+    Mix_HaltChannel(-1);
+    Frames::Step(0.1f);
     Sounds::Play("C");
-    EXPECT_NEAR(Mix_GetChunk(3)->alen / 2, high, 16);
+    EXPECT_NEAR(Mix_GetChunk(0)->alen / 2, high, 16);
 }
 
 TEST_F(PlainSoundTest, AGroupPlaysAllItsClipsButNoneTwiceInARow)
@@ -126,7 +129,7 @@ TEST_F(PlainSoundTest, AGroupPlaysAllItsClipsButNoneTwiceInARow)
     {
         Mix_HaltChannel(-1);
         Sounds::PlayGroup("Any");
-        Sounds::EachFrame(1.0f);
+        Frames::Step(1.0f);
         EXPECT_NE(Mix_GetChunk(0), last);
         last = Mix_GetChunk(0);
         heard.insert(last);
@@ -137,7 +140,7 @@ TEST_F(PlainSoundTest, AGroupPlaysAllItsClipsButNoneTwiceInARow)
 TEST_F(PlainSoundTest, MuteAndPauseTouchWhatTheyName)
 {
     Sounds::PlayMusic("Default");
-    Sounds::EachFrame(0.1f);
+    Frames::Step(0.1f);
     Sounds::MuteEffects(true);
     Sounds::Play("A");
     EXPECT_FALSE(Mix_Playing(-1));
@@ -162,7 +165,7 @@ TEST_F(PlainSoundTest, ANewMusicListBeginsWithItsFirstTrackAtTheOldTimeIfAsked)
         Sounds::MuteMusic(true); // what is not heard is not faded out first
         Sounds::PlayMusic(list, keepTime);
         Sounds::MuteMusic(false);
-        Sounds::EachFrame(0.1f);
+        Frames::Step(0.1f);
         return Mix_GetMusicPosition(nullptr);
     };
     change("Default", false);
@@ -174,7 +177,7 @@ TEST_F(PlainSoundTest, ANewMusicListBeginsWithItsFirstTrackAtTheOldTimeIfAsked)
 
     change("Battle", false);
     Mix_HaltMusic(); // as at the track's end
-    Sounds::EachFrame(0.1f);
+    Frames::Step(0.1f);
     EXPECT_EQ(Mix_MusicDuration(nullptr), shorter);
 }
 
@@ -185,7 +188,7 @@ TEST_F(PlainSoundTest, DroppingSparesWhatPlays)
     Mix_HaltChannel(1);
     Sounds::DropUnused();
     EXPECT_TRUE(Mix_Playing(0));
-    Sounds::EachFrame(1.0f);
+    Frames::Step(1.0f);
     Sounds::Play("B");
     EXPECT_TRUE(Mix_Playing(1));
 }
@@ -203,7 +206,7 @@ TEST_F(SoundTest, UnknownNamesAreLoggedOnceAndNoDeviceIsNoError)
         Sounds::Play("Tap", {.Delay = 0.1f});
         Sounds::PlayMusic("Default", true);
         Sounds::Play("Trumpet");
-        Sounds::EachFrame(1.0f);
+        Frames::Step(1.0f);
     }
     Sounds::Pause(true);
     Sounds::DropUnused();
