@@ -8,6 +8,7 @@
 #include "Engine/Application/WindowEvents.h"
 #include "Engine/Art/Sprite.h"
 #include "Engine/Objects/Frames.h"
+#include "Engine/Sound/Sounds.h"
 #include "Engine/Time/Time.h"
 
 namespace Engine
@@ -74,6 +75,7 @@ void RunFrames()
     while (!Frames::IsQuitting())
     {
         WindowEvents::Read();
+        Sounds::Pause(Frames::IsPaused());
         if (Frames::IsPaused() && !Frames::IsQuitting())
         {
             WindowEvents::Await(100);
@@ -103,9 +105,11 @@ int Application::Run(const Options& options, const std::function<void()>& begin)
         return 1;
     }
     SDL_StopTextInput(); // until a text field asks for it
+    Sounds::Open();
     begin();
     RunFrames();
     Frames::Reset();
+    Sounds::Close();
     Window::Close();
     return 0;
 }
