@@ -1,5 +1,6 @@
 #include "Engine/Content/ContentReader.h"
 
+#include "Engine/Art/Look.h"
 #include "Engine/Content/ContentSource.h"
 #include "Engine/Objects/SceneObject.h"
 
@@ -67,6 +68,15 @@ void ContentReader::ReadMember(const JsonValue& json, void* value, const Field& 
     {
         Report(error.what());
     }
+}
+
+void ContentReader::ReadRecord(const JsonValue& json, void* record, const Type& type)
+{
+    const Colour* named = &type == &TypeOf<Colour>() ? Look::Find(json.Text()) : nullptr;
+    if (named)
+        *static_cast<Colour*>(record) = *named;
+    else
+        JsonReader::ReadRecord(json, record, type);
 }
 
 void ContentReader::ReadShortly(const JsonValue& json, void* record, const Type& type)

@@ -25,6 +25,7 @@ public:
 protected:
     const Field* FindField(const Type& type, std::string_view name) const override;
     void ReadMember(const JsonValue& json, void* value, const Field& field) override;
+    void ReadRecord(const JsonValue& json, void* record, const Type& type) override;
     void ReadShortly(const JsonValue& json, void* record, const Type& type) override;
     void ReadSharedByPath(const JsonValue& json, void* pointer, const ValueType& type) override;
     void ReadAsset(const JsonValue& json, void* pointer, const ValueType& type) override;

@@ -40,7 +40,8 @@ protected:
     /// None: the member is passed over.
     virtual const Field* FindField(const Type& type, std::string_view name) const;
     virtual void ReadMember(const JsonValue& json, void* value, const Field& field) { Read(json, value, *field.Value); }
-    /// A record that is not given by its members.
+    virtual void ReadRecord(const JsonValue& json, void* record, const Type& type);
+    /// A record that is given neither by its members nor as a text.
     virtual void ReadShortly(const JsonValue& json, void* record, const Type& type);
     /// A shared object that is not given by its members.
     virtual void ReadSharedByPath(const JsonValue& json, void* pointer, const ValueType& type);
@@ -59,7 +60,6 @@ private:
         std::size_t Index;
     };
 
-    void ReadRecord(const JsonValue& json, void* record, const Type& type);
     void ReadShared(const JsonValue& json, void* pointer, const ValueType& type);
     void ReadList(const JsonValue& json, void* list, const ValueType& type);
     void ReadMap(const JsonValue& json, void* map, const ValueType& type);
