@@ -41,14 +41,16 @@ struct PromiseBase : RingPlace<PromiseBase>
         {
             PromiseBase& promise = self.promise();
             promise.IsDone = true;
-            if (promise.Waiter)
-                return promise.Waiter;
-            if (promise.IsForgotten)
+            const std::coroutine_handle<> next = promise.Waiter ? promise.Waiter : std::noop_coroutine();
+            if (!promise.Waiter && promise.IsForgotten)
             {
                 LogFailure(promise.Failure);
                 self.destroy();
             }
-            return std::noop_coroutine();
+            else if (Object* held = std::exchange(promise.Held, nullptr))
+                held->Release(); // an object may keep this task: with the object, the task goes, and this function with
+                                 // it
+            return next;
         }
         void await_resume() const noexcept {}
     };

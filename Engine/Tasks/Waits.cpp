@@ -288,7 +288,11 @@ int Tasks::Waiting()
 void Tasks::BeginDrop()
 {
     g_IsDropping = true;
-    g_Routines.clear();
+    for (const auto& state : std::exchange(g_Routines, {})) // a component may keep its routine, and be kept by it
+    {
+        state->IsStopped = true;
+        state->Work.Drop();
+    }
     g_Stopped.clear();
     while (Detail::PromiseBase* promise = Detail::g_Forgotten.First())
         promise->Self.destroy();

@@ -19,6 +19,9 @@ class Walker : public Component
 public:
     static inline std::vector<std::string> Log;
     int Steps = 0;
+    Routine Own;
+
+    Task<> Rest() { co_await NextFrame(); }
 
     Task<> DieHalfway()
     {
@@ -66,6 +69,17 @@ TEST_F(TaskTest, AnObjectDestroyedInItsOwnFunctionKeepsItsMemoryToTheEnd)
     MakeObject("Walker").Add<Walker>().DieHalfway().Forget();
     Run(4);
     EXPECT_EQ(Walker::Log, std::vector<std::string>{"gone, with 7"});
+}
+
+TEST_F(TaskTest, AComponentThatKeepsItsRoutineIsFreedAllTheSame)
+{
+    Walker& rested = MakeObject("Walker").Add<Walker>();
+    rested.Own = RunOn(rested, rested.Rest());
+    Run(2);
+    EXPECT_FALSE(rested.Own.IsRunning());
+    Walker& walking = MakeObject("Walker").Add<Walker>();
+    walking.Own = RunOn(walking, walking.Walk());
+    Frames::Reset(); // the leak check at the end of the process tells
 }
 
 TEST_F(TaskTest, ARestartDropsWhatWaits)
