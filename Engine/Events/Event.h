@@ -49,6 +49,7 @@ public:
     }
 
     void Clear() { m_List.reset(); }
+    bool Has(const Listener& listener) const { return m_List && std::ranges::find(*m_List, listener) != m_List->end(); }
     bool IsEmpty() const { return !m_List || m_List->empty(); }
     int Count() const { return m_List ? static_cast<int>(m_List->size()) : 0; }
 
