@@ -1,5 +1,6 @@
 #include "Engine/Animation/ClipChannel.h"
 
+#include "Engine/Content/ContentReader.h"
 #include "Engine/Drawing/SpriteView.h"
 #include "Engine/Numbers/Colour.h"
 #include "Engine/Types/ValueType.h"
@@ -198,14 +199,11 @@ std::optional<ClipChannel> ClipChannel::Find(SceneObject& object, std::string_vi
     }
     else if (const Type* type = Types::Named(name.substr(0, dot)))
     {
-        const std::string field(name.substr(dot + 1));
         for (Component* component : object.Components())
             if (component->GetType().Is(*type))
             {
                 channel.m_Target = component;
-                channel.m_Field = component->GetType().FindField(field);
-                if (!channel.m_Field)
-                    channel.m_Field = component->GetType().FindField("m_" + field);
+                channel.m_Field = ContentReader::FieldCalled(component->GetType(), name.substr(dot + 1));
                 if (!channel.m_Field || !CanMove(*channel.m_Field->Value))
                     return std::nullopt;
                 break;

@@ -5,6 +5,7 @@
 #include "Engine/Numbers/Interpolation.h"
 #include "Engine/UI/Canvas.h"
 #include "Engine/UI/Image.h"
+#include "Engine/UI/ScrollArea.h"
 #include "Engine/UI/UIPlace.h"
 
 namespace Engine
@@ -140,6 +141,19 @@ ValueTween<Colour> ColourTo(Drawable& drawable, const Colour& colour, float seco
 ValueTween<float> FillTo(Image& image, float amount, float seconds)
 {
     return TweenTo(image, &Image::FillAmount, &Image::SetFillAmount, amount, seconds);
+}
+
+ValueTween<glm::vec2> ScrollTo(ScrollArea& area, const glm::vec2& position, float seconds)
+{
+    area.StopMoving();
+    return TweenTo(area, &ScrollArea::NormalisedPosition, &ScrollArea::SetNormalisedPosition, position, seconds);
+}
+
+ValueTween<float> ScrollTo(ScrollArea& area, Axis axis, float position, float seconds)
+{
+    area.StopMoving();
+    return TweenAxis(area, &ScrollArea::NormalisedPosition, &ScrollArea::SetNormalisedPosition, axis, position,
+                     seconds);
 }
 
 Tween MoveBy(Place& place, const glm::vec3& way, float seconds)

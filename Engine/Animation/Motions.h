@@ -13,6 +13,7 @@ class Drawable;
 class FadeGroup;
 class Image;
 class Place;
+class ScrollArea;
 class UIPlace;
 
 enum class Axis
@@ -47,6 +48,9 @@ ValueTween<float> FadeTo(Drawable& drawable, float alpha, float seconds);
 ValueTween<float> FadeTo(FadeGroup& group, float alpha, float seconds);
 ValueTween<Colour> ColourTo(Drawable& drawable, const Colour& colour, float seconds);
 ValueTween<float> FillTo(Image& image, float amount, float seconds);
+/// To a normalised position: 0 is the left end and the bottom, 1 the right end and the top.
+ValueTween<glm::vec2> ScrollTo(ScrollArea& area, const glm::vec2& position, float seconds);
+ValueTween<float> ScrollTo(ScrollArea& area, Axis axis, float position, float seconds);
 
 /// These come on top of whatever else moves the place, relative to its parent. With a curve that rises and returns to
 /// 0, a move upward gives the arc of an arrow that another tween carries to its target. On the way they only show when

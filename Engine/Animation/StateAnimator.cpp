@@ -179,7 +179,7 @@ void StateAnimator::Set(int id, ParameterKind kind, float value)
         m_Missing.push_back(id);
         Logger::For("StateAnimator")
             .Warn(m_Controller->Name(), " has no ", EnumName(kind), " \"",
-                     ParameterNames()[static_cast<std::size_t>(id)], "\"");
+                  ParameterNames()[static_cast<std::size_t>(id)], "\"");
     }
 }
 

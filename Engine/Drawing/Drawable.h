@@ -28,6 +28,9 @@ public:
     const std::shared_ptr<Material>& Look() const { return m_Look; }
     void SetLook(std::shared_ptr<Material> look) { m_Look = std::move(look); }
 
+    /// For those who write to its fields from outside, as clips do.
+    void Refresh() { Changed(); }
+
     /// What the painter gets, up to date: `alpha` is that of all groups above, `scale` screen pixels a unit of its
     /// canvas (or of the world): what grows and shrinks for a moment needs no pictures of other sizes.
     const std::vector<Vertex>& Corners(float alpha, float scale);

@@ -164,6 +164,11 @@ float GrowthBy(const Placement& place)
     return std::max(glm::length(place[0]), glm::length(place[1]));
 }
 
+float PictureGrowthBy(const Placement& place)
+{
+    return std::exp2(std::ceil(std::log2(std::clamp(GrowthBy(place), 0.25f, 4.0f)) - 1e-3f));
+}
+
 void AddQuad(std::vector<Vertex>& corners, const Placement& place, const Area& area, const Paint& paint)
 {
     Canvas{corners, place, area, paint}.AddPiece({LowerLeft, UpperRight}, {LowerLeft, UpperRight});

@@ -21,6 +21,8 @@ using Placement = glm::mat3x2;
 
 /// How much larger a shape becomes by its placement, along the axis that is stretched more.
 float GrowthBy(const Placement& place);
+/// The same in whole doublings and never less: pictures of that size serve while a thing grows or shrinks for a moment.
+float PictureGrowthBy(const Placement& place);
 
 /// What a shape is painted with: the pixels of a picture and a colour, or one each for the upper and the lower edge.
 struct Paint

@@ -28,7 +28,7 @@ void SpriteView::Build(std::vector<Vertex>& corners, const Colour& tint, float s
     if (!m_Sprite)
         return;
     const Placement place = PlaceInWorld();
-    const SpriteFrame& frame = m_Sprite->Frame(scale * GrowthBy(place) / m_Sprite->PixelsPerUnit());
+    const SpriteFrame& frame = m_Sprite->Frame(scale * PictureGrowthBy(place) / m_Sprite->PixelsPerUnit());
     m_Own = frame.Own.get();
     Paint paint(frame, Pack(tint));
     paint.Glow = m_Glow;

@@ -34,8 +34,7 @@ void WorldLabel::Build(std::vector<Vertex>& corners, const Colour& tint, float s
         style.Size = m_FontSize;
     Placement place = PlaceInWorld();
     place[2] -= place[0] * (m_Width * 0.5f);
-    m_Layout.Set(m_Text, style, {{m_Width, 0.0f}, m_Align, m_Anchor, m_Width > 0.0f, m_HasMarkup},
-                 scale * GrowthBy(place));
+    m_Layout.Set(m_Text, style, {{m_Width, 0.0f}, m_Align, m_Anchor, m_Width > 0.0f, m_HasMarkup}, scale);
     AddCorners(corners, place, m_Layout.Corners(), Pack(tint));
 }
 

@@ -178,7 +178,7 @@ void ParticleSystem::BuildParticles(std::vector<Vertex>& corners, const Colour& 
     if (m_Particles.empty() || m_Effect->Pictures.empty())
         return;
     const Placement here = m_Effect->StaysBehind ? Placement(1.0f, 0.0f, 0.0f, 1.0f, 0.0f, 0.0f) : Here();
-    const float largest = std::max(m_Effect->Size.x, m_Effect->Size.y) * GrowthBy(Here()) * scale;
+    const float largest = std::max(m_Effect->Size.x, m_Effect->Size.y) * PictureGrowthBy(Here()) * scale;
     for (const Particle& particle : m_Particles)
     {
         const Sprite* picture = m_Effect->Pictures[static_cast<std::size_t>(particle.Picture)];

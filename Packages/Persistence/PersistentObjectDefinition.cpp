@@ -1,0 +1,209 @@
+#include "Packages/Persistence/PersistentObjectDefinition.h"
+
+#include "Engine/Debug/Logger.h"
+#include "Engine/Objects/Object.h"
+#include "Packages/Persistence/Crypto.h"
+
+namespace Orlamet
+{
+
+namespace
+{
+
+const Engine::Logger& Log = Engine::Logger::For("Persistence");
+
+std::string ClassOf(const IPersistentObject& object)
+{
+    return Engine::Type(typeid(object)).FullName();
+}
+
+}
+
+PersistentObjectDefinitionBase::PersistentObjectDefinitionBase(IPersistentService& service, IPersistentObject& object)
+    : m_Service(service), m_Object(object), m_Migration(dynamic_cast<IMigrationPersistentObject*>(&object)),
+      m_Component(dynamic_cast<Engine::Object*>(&object))
+{
+    if (m_Component)
+        m_Component->Hold();
+}
+
+PersistentObjectDefinitionBase::~PersistentObjectDefinitionBase()
+{
+    if (m_Component)
+        m_Component->Release();
+}
+
+bool PersistentObjectDefinitionBase::HasUnseenRecord() const
+{
+    return !m_IsKnown &&
+           (m_Service.HasKey(m_Object.Key()) || (m_Migration && m_Service.HasKey(m_Migration->MigrationKey())));
+}
+
+void PersistentObjectDefinitionBase::Save()
+{
+    const std::string key = m_Object.Key();
+    try
+    {
+        const std::optional<StoredState> state = AskForState();
+        if (!state)
+            return Log.Error("Trying to save data from ", key, " but got null");
+        m_Service.SaveData(key, state->Text, state->Destination);
+        m_IsKnown = true;
+    }
+    catch (const std::exception& error)
+    {
+        Log.Error("Cannot parse to ", key, " Stack : ", error.what());
+    }
+}
+
+Engine::Task<> PersistentObjectDefinitionBase::SaveAsync()
+{
+    const std::string key = m_Object.Key();
+    try
+    {
+        std::optional<StoredState> state = AskForState();
+        if (state)
+        {
+            co_await m_Service.SaveDataAsync(key, std::move(state->Text), state->Destination);
+            m_IsKnown = true;
+        }
+        else
+            Log.Error("Trying to save data from ", key, " but got null");
+    }
+    catch (const std::exception& error)
+    {
+        Log.Error("Cannot parse to ", key, " Stack : ", error.what());
+    }
+}
+
+bool PersistentObjectDefinitionBase::BeginLoad()
+{
+    m_IsKnown = true;
+    if (m_Service.HasKey(m_Object.Key()))
+        return m_IsLoaded = true;
+    if (m_Migration && m_Service.HasKey(m_Migration->MigrationKey()))
+        TryToLoadOldDataKey();
+    else
+        GiveUp();
+    return false;
+}
+
+void PersistentObjectDefinitionBase::Load()
+{
+    if (!BeginLoad())
+        return;
+    std::string text;
+    try
+    {
+        text = m_Service.GetData(m_Object.Key());
+        Take(text);
+    }
+    catch (const std::exception& error)
+    {
+        Refuse(text, error);
+    }
+}
+
+Engine::Task<> PersistentObjectDefinitionBase::LoadAsync()
+{
+    if (!BeginLoad())
+        co_return;
+    std::string text;
+    try
+    {
+        text = co_await m_Service.GetDataAsync(m_Object.Key());
+        Take(text);
+    }
+    catch (const std::exception& error)
+    {
+        Refuse(text, error);
+    }
+}
+
+void PersistentObjectDefinitionBase::Take(const std::string& text)
+{
+    if (HandOver(text))
+        m_IsSuccessfullyLoaded = true;
+    else
+    {
+        GiveUp();
+        Log.Error("Trying to load data for ", m_Object.Key(), " but got null");
+    }
+}
+
+void PersistentObjectDefinitionBase::Refuse(const std::string& text, const std::exception& error)
+{
+    Log.Error("Cannot fill data from ", m_Object.Key(), " int OnLoaded(data) method at ", ClassOf(m_Object),
+              " Stack : ", error.what());
+    KeepUnreadable(text);
+    GiveUp();
+}
+
+/// The object goes on with defaults, which the next save puts in the record's place.
+void PersistentObjectDefinitionBase::KeepUnreadable(const std::string& text)
+{
+    constexpr int MostCopies = 5; // the last one is replaced
+    std::string aside;
+    for (int number = 1; number <= MostCopies; number++)
+    {
+        aside = m_Object.Key() + "_unreadable" + std::to_string(number);
+        if (!m_Service.HasKey(aside) || m_Service.GetData(aside) == text)
+            break;
+    }
+    try
+    {
+        m_Service.SaveData(aside, text, PersistentDataDestination::Local);
+        Log.Error("The unreadable record was kept as ", aside);
+    }
+    catch (const std::exception& error)
+    {
+        Log.Error("Cannot keep the unreadable record ", m_Object.Key(), ": ", error.what());
+    }
+}
+
+void PersistentObjectDefinitionBase::TryToLoadOldDataKey()
+{
+    const std::string oldKey = m_Migration->MigrationKey();
+    if (!TakeOld(m_Service.GetData(oldKey)))
+    {
+        Log.Info("Not able to load data for migration of ", ClassOf(m_Object), " ", oldKey);
+        return GiveUp();
+    }
+    // From here on the object has its state; only the old record may not go before the new one is there.
+    try
+    {
+        m_Object.Save();
+        if (m_Service.HasKey(m_Object.Key()))
+            m_Service.Delete(oldKey);
+        else
+            Log.Error("The record ", oldKey, " stays until ", m_Object.Key(), " can be saved");
+    }
+    catch (const std::exception& error)
+    {
+        Log.Error("Cannot move the record ", oldKey, " to ", m_Object.Key(), ": ", error.what());
+    }
+}
+
+/// The oldest records are scrambled under their own key, and have the present form inside.
+bool PersistentObjectDefinitionBase::TakeOld(const std::string& text)
+{
+    try
+    {
+        return m_Migration->TakeOldRecord(text);
+    }
+    catch (const std::exception& plainError)
+    {
+        try
+        {
+            return HandOver(Crypto::Decrypt(text, m_Migration->MigrationKey()));
+        }
+        catch (const std::exception& error)
+        {
+            Log.Info("The record ", m_Migration->MigrationKey(), " is neither plain (", plainError.what(),
+                     ") nor scrambled (", error.what(), ")");
+            return false;
+        }
+    }
+}
+
+}
