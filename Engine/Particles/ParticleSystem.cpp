@@ -101,25 +101,19 @@ void ParticleSystem::Step(float seconds)
 
 void ParticleSystem::Send(float seconds)
 {
-    const auto limit = static_cast<std::size_t>(std::max(m_Effect->Limit, 0));
     const float duration = std::max(m_Effect->Duration, 1e-3f);
     while (m_IsPlaying)
     {
-        // Up to the end of a round, then on into the next.
+        // Up to the end of a round, then on into the next. Who came early in a frame has flown by its end.
         const float step = std::min(seconds, duration - m_Time);
         const float end = m_Time + step;
         for (const ParticleBurst& burst : m_Effect->Bursts)
-            if (burst.Time < end ? burst.Time >= m_Time : end == duration && burst.Time == duration)
-                for (int i = 0; i < burst.Count && m_Particles.size() < limit; i++)
-                    m_Particles.push_back(Make());
+            if (burst.Time >= m_Time && (burst.Time < end || (burst.Time == duration && end == duration)))
+                for (int i = 0; i < burst.Count; i++)
+                    Add(seconds - (burst.Time - m_Time));
         m_Owed += m_Effect->Rate * step;
         for (; m_Owed >= 1.0f; m_Owed -= 1.0f)
-            if (m_Particles.size() < limit)
-            {
-                m_Particles.push_back(Make());
-                Fly(m_Particles.back(),
-                    std::min((m_Owed - 1.0f) / m_Effect->Rate, step)); // they come one after the other
-            }
+            Add(seconds - step + (m_Owed - 1.0f) / m_Effect->Rate);
         m_Time = end;
         if (end < duration)
             return;
@@ -127,6 +121,16 @@ void ParticleSystem::Send(float seconds)
         m_IsPlaying = m_Effect->IsLooped;
         seconds -= step;
     }
+}
+
+void ParticleSystem::Add(float flown)
+{
+    if (static_cast<int>(m_Particles.size()) >= m_Effect->Limit)
+        return;
+    Particle particle = Make();
+    Fly(particle, flown);
+    if (particle.Age < particle.Life)
+        m_Particles.push_back(particle);
 }
 
 void ParticleSystem::Fly(Particle& particle, float seconds) const

@@ -66,6 +66,7 @@ private:
     void Start();
     void Step(float seconds);
     void Send(float seconds);
+    void Add(float flown);
     void Fly(Particle& particle, float seconds) const;
     Particle Make();
     float Draw(const glm::vec2& range) { return m_Chance.Range(range.x, range.y); }

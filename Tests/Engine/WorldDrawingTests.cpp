@@ -1,0 +1,98 @@
+#include "Engine/Art/Sprite.h"
+#include "Engine/Drawing/Bolt.h"
+#include "Engine/Drawing/LineView.h"
+#include "Engine/Drawing/SpriteView.h"
+#include "Engine/Drawing/WorldLabel.h"
+#include "Engine/Objects/Frames.h"
+#include "Engine/Objects/Place.h"
+#include "Engine/Objects/Scenes.h"
+
+using namespace Engine;
+
+namespace
+{
+
+class WorldDrawingTests : public testing::Test
+{
+protected:
+    ~WorldDrawingTests() override { Frames::Reset(); }
+
+    /// What a drawable covers of the world; an empty area at the origin for nothing.
+    static Area Covered(Drawable& drawable)
+    {
+        const auto& corners = drawable.Corners(1.0f, 1.0f);
+        Area area{glm::vec2(0.0f), glm::vec2(0.0f)};
+        if (!corners.empty())
+            area = {corners[0].Position, corners[0].Position};
+        for (const Vertex& corner : corners)
+            area = {glm::min(area.Low, corner.Position), glm::max(area.High, corner.Position)};
+        return area;
+    }
+};
+
+TEST_F(WorldDrawingTests, ASpriteStandsWithItsPivotAtItsPlace)
+{
+    SceneObject& object = MakeObject("Token");
+    SpriteView& view = object.Add<SpriteView>();
+    EXPECT_TRUE(view.Corners(1.0f, 1.0f).empty());
+    const Sprite* token = Sprite::Load("tokens/token-castle");
+    view.SetPicture(token);
+    object.GetPlace().SetPosition({100.0f, 50.0f, 0.0f});
+    object.GetPlace().SetLocalScale(0.5f);
+    const Area area = Covered(view);
+    EXPECT_EQ(area.High - area.Low, token->Size() * 0.5f);
+    EXPECT_EQ((area.High + area.Low) * 0.5f, glm::vec2(100.0f, 50.0f));
+}
+
+TEST_F(WorldDrawingTests, ALabelIsSetAboutItsPlace)
+{
+    WorldLabel& label = MakeObject("Label").Add<WorldLabel>();
+    EXPECT_TRUE(label.Corners(1.0f, 1.0f).empty());
+    label.SetText("128");
+    const Area area = Covered(label);
+    EXPECT_GT(area.High.x, 10.0f);
+    EXPECT_NEAR(area.Low.x + area.High.x, 0.0f, 4.0f);
+    EXPECT_LT(std::abs(area.Low.y + area.High.y), area.High.y);
+}
+
+TEST_F(WorldDrawingTests, ALineRunsThroughItsPointsInItsColours)
+{
+    LineView& line = MakeObject("Way").Add<LineView>();
+    line.SetWidth(4.0f);
+    line.SetPoints({{10.0f, 0.0f}});
+    EXPECT_TRUE(line.Corners(1.0f, 1.0f).empty());
+    line.SetPoints({{10.0f, 0.0f}, {110.0f, 0.0f}});
+    Gradient colours;
+    colours.Colours = {{0.0f, {1.0f, 0.0f, 0.0f, 1.0f}}, {0.25f, {0.0f, 1.0f, 0.0f, 1.0f}}};
+    line.SetColours(colours);
+    EXPECT_EQ(Covered(line), (Area{{10.0f, -2.0f}, {110.0f, 2.0f}}));
+    const auto& corners = line.Corners(1.0f, 1.0f);
+    ASSERT_EQ(corners.size(), 8u); // cut where the colours have a key
+    EXPECT_FLOAT_EQ(corners[4].Position.x, 35.0f);
+    EXPECT_EQ(corners[4].Tint, (PackedColour{0, 255, 0, 255}));
+
+    line.SetPicture(Sprite::Load("map/dot"), 22.0f);
+    EXPECT_EQ(line.Corners(1.0f, 1.0f).size(), 5u * 4u);
+}
+
+TEST_F(WorldDrawingTests, ABoltFollowsWhatItConnects)
+{
+    Bolt& bolt = MakeObject("Bolt").Add<Bolt>();
+    SceneObject& from = MakeObject("From");
+    SceneObject& to = MakeObject("To");
+    bolt.Strike(from, to, {0.0f, 20.0f});
+    to.GetPlace().SetPosition({300.0f, 0.0f, 0.0f});
+    Frames::Step(0.02);
+    EXPECT_GT(Covered(bolt).High.x, 300.0f);
+    const glm::vec2 middle = bolt.Corners(1.0f, 1.0f)[64].Position;
+    to.GetPlace().SetPosition({500.0f, 0.0f, 0.0f});
+    Frames::Step(0.2);
+    EXPECT_GT(Covered(bolt).High.x, 500.0f);
+    EXPECT_NE(bolt.Corners(1.0f, 1.0f)[64].Position, middle);
+    Destroy(&to);
+    Frames::Step(0.02);
+    Frames::Step(0.02);
+    EXPECT_TRUE(bolt.Corners(1.0f, 1.0f).empty());
+}
+
+}
