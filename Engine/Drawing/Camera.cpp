@@ -1,5 +1,7 @@
 #include "Engine/Drawing/Camera.h"
 
+#include <glm/gtc/matrix_transform.hpp>
+
 #include "Engine/Drawing/Screening.h"
 #include "Engine/Drawing/Texture.h"
 #include "Engine/Drawing/Window.h"
@@ -93,7 +95,16 @@ glm::vec3 Camera::ScreenToWorld(const glm::vec3& screen) const
 
 void Camera::Draw(Painter& painter, bool clears)
 {
-    painter.Begin(m_Target.get(), ViewOf(Seen()));
+    glm::mat4 view = ViewOf(Seen());
+    const Place& place = Owner().GetPlace();
+    if (const float turn = place.Turn(); turn != 0.0f)
+    {
+        const glm::vec3 centre(glm::vec2(place.Position()), 0.0f);
+        view = glm::translate(view, centre);
+        view = glm::rotate(view, glm::radians(-turn), glm::vec3(0.0f, 0.0f, 1.0f));
+        view = glm::translate(view, -centre);
+    }
+    painter.Begin(m_Target.get(), view);
     if (clears)
         painter.Clear(m_Background);
     Screening::DrawWorld(painter, *this);

@@ -25,7 +25,7 @@ public:
 };
 
 /// Looks straight at the scene from the front and shows what lies around it, a world unit as large as the height
-/// allows.
+/// allows. A turn of its object shows, for shakes; conversions of points leave it out.
 class Camera : public Component
 {
 public:

@@ -1,7 +1,10 @@
 #include "Engine/Art/Sprite.h"
 #include "Engine/Drawing/Bolt.h"
+#include "Engine/Drawing/Camera.h"
 #include "Engine/Drawing/LineView.h"
 #include "Engine/Drawing/SpriteView.h"
+#include "Engine/Drawing/Texture.h"
+#include "Engine/Drawing/Window.h"
 #include "Engine/Drawing/WorldLabel.h"
 #include "Engine/Objects/Frames.h"
 #include "Engine/Objects/Place.h"
@@ -73,6 +76,25 @@ TEST_F(WorldDrawingTests, ALineRunsThroughItsPointsInItsColours)
 
     line.SetPicture(Sprite::Load("map/dot"), 22.0f);
     EXPECT_EQ(line.Corners(1.0f, 1.0f).size(), 5u * 4u);
+}
+
+TEST_F(WorldDrawingTests, ATurnedCameraTurnsThePicture)
+{
+    Window::Open({.Width = 100, .Height = 100});
+    Camera& camera = MakeObject("Camera").Add<Camera>();
+    const auto target = Texture::Target(100, 100);
+    camera.SetTarget(target);
+    camera.SetHalfHeight(50.0f);
+    camera.Owner().GetPlace().SetLocalTurn(90.0f);
+    LineView& line = MakeObject("Line").Add<LineView>();
+    line.SetWidth(20.0f);
+    line.SetPoints({{20.0f, 0.0f}, {40.0f, 0.0f}});
+    camera.DrawOnce();
+    const Pixels shown = target->ReadPixels();
+    const auto red = [&](int x, int y) { return shown.Bytes.at(static_cast<std::size_t>(4 * (y * shown.Width + x))); };
+    EXPECT_GT(red(50, 20), 200); // what lay right is now below
+    EXPECT_EQ(red(80, 50), 0);
+    Window::Close();
 }
 
 TEST_F(WorldDrawingTests, ABoltFollowsWhatItConnects)
