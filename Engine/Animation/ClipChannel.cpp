@@ -172,6 +172,10 @@ const ClipChannel::Kind Kinds[] = {
      }},
 };
 
+const ClipChannel::Kind ComponentSwitch{
+    "On", nullptr, [](const Object& target) { return Number(static_cast<const Component&>(target).IsOn()); },
+    [](Object& target, const ChannelValue& value) { static_cast<Component&>(target).SetOn(value.Numbers.x > 0.5f); }};
+
 bool IsColour(const ValueType& type)
 {
     return type.Kind == ValueKind::Record && type.Class == &TypeOf<Colour>();
@@ -202,9 +206,13 @@ std::optional<ClipChannel> ClipChannel::Find(SceneObject& object, std::string_vi
         for (Component* component : object.Components())
             if (component->GetType().Is(*type))
             {
+                const std::string_view part = name.substr(dot + 1);
                 channel.m_Target = component;
-                channel.m_Field = ContentReader::FieldCalled(component->GetType(), name.substr(dot + 1));
-                if (!channel.m_Field || !CanMove(*channel.m_Field->Value))
+                if (part == ComponentSwitch.Name)
+                    channel.m_Kind = &ComponentSwitch;
+                else
+                    channel.m_Field = ContentReader::FieldCalled(component->GetType(), part);
+                if (channel.m_Field ? !CanMove(*channel.m_Field->Value) : !channel.m_Kind)
                     return std::nullopt;
                 break;
             }

@@ -52,9 +52,11 @@ ValueTween<float> FillTo(Image& image, float amount, float seconds);
 ValueTween<glm::vec2> ScrollTo(ScrollArea& area, const glm::vec2& position, float seconds);
 ValueTween<float> ScrollTo(ScrollArea& area, Axis axis, float position, float seconds);
 
-/// These come on top of whatever else moves the place, relative to its parent. With a curve that rises and returns to
-/// 0, a move upward gives the arc of an arrow that another tween carries to its target. On the way they only show when
-/// the frame is drawn; what remains at the end is there for all to read.
+/// These come on top of whatever else moves the place, relative to its parent. On the way they only show when the frame
+/// is drawn; what remains at the end is there for all to read. Up and down again is the arc of a thing that another
+/// tween carries to its target:
+///     MoveTo(arrow, target, 0.5f).SetEase(Ease::Linear);
+///     MoveBy(arrow, {0.0f, 80.0f, 0.0f}, 0.25f).BackAndForth(2);
 Tween MoveBy(Place& place, const glm::vec3& way, float seconds);
 /// About z; more than one whole turn is possible.
 Tween TurnBy(Place& place, float degrees, float seconds);

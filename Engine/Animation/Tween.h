@@ -49,7 +49,9 @@ public:
     /// It ends with this object, too, and is killed with its other tweens.
     Tween& OwnedBy(const Object& owner);
 
-    /// One callback of each kind; a new one replaces it. After each change of the value:
+    /// One callback of each kind; a new one replaces it. One that uses another object than the target names it, and
+    /// falls silent with it: `OnEnd({this, &Popup::Landed})`, `OnEnd({this, [this] { … }})`. After each change of the
+    /// value:
     Tween& OnStep(Callback<> callback);
     Tween& OnEnd(Callback<> callback);
     /// When it is killed before its end.

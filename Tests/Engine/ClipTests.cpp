@@ -88,6 +88,7 @@ TEST_F(ClipTests, APlayerMovesValuesAndCallsOperations)
 
 TEST_F(ClipTests, ALoopedClipComesAroundWithItsEvents)
 {
+    m_Lean.Tracks.push_back(Track("", "Puppet.On", {{0.0f, 1.0f}, {0.2f, 0.0f}}));
     ClipPlayer& player = m_Unit.Add<ClipPlayer>();
     player.Add(m_Lean);
     player.SetLooped(true);
@@ -95,6 +96,7 @@ TEST_F(ClipTests, ALoopedClipComesAroundWithItsEvents)
     Frames::Step(2.25); // a long frame passes them more than once
     EXPECT_EQ(m_Puppet.Heard.size(), 2u);
     EXPECT_FLOAT_EQ(player.Time(), 0.25f);
+    EXPECT_FALSE(m_Puppet.IsOn());
     player.Remove("Lean");
     EXPECT_FALSE(player.IsPlaying());
     player.Play("Lean"); // logged, nothing more
