@@ -92,7 +92,7 @@ std::optional<AnimatorCondition> AnimatorCondition::Parse(std::string_view text)
     return AnimatorCondition{std::string(text), isNot ? Test::IsNotSet : Test::IsSet};
 }
 
-const AnimatorState* AnimatorController::Find(std::string_view state) const
+const AnimatorState* AnimatorLayer::Find(std::string_view state) const
 {
     const auto found = std::ranges::find(States, state, &AnimatorState::Name);
     return found == States.end() ? nullptr : &*found;
@@ -100,34 +100,38 @@ const AnimatorState* AnimatorController::Find(std::string_view state) const
 
 void AnimatorController::FieldsReady()
 {
-    for (const AnimatorState& state : States)
-        if (state.Clip && state.Clip->Name().empty())
-            const_cast<Clip*>(state.Clip)->SetName(state.Name); // nobody else can know it
+    for (const AnimatorLayer& layer : Layers)
+        for (const AnimatorState& state : layer.States)
+            if (state.Clip && state.Clip->Name().empty())
+                const_cast<Clip*>(state.Clip)->SetName(state.Name); // nobody else can know it
 }
 
 void AnimatorController::CheckFields()
 {
-    const auto checkParameter = [&](const ParameterName& name) {
+    const auto checkParameter = [this](const ParameterName& name) {
         if (!name.IsEmpty() && std::ranges::find(Parameters, name, &AnimatorParameter::Name) == Parameters.end())
             throw std::runtime_error("There is no parameter \"" + name.Text() + "\"");
     };
-    const auto check = [&](const std::vector<AnimatorTransition>& transitions) {
-        for (const AnimatorTransition& transition : transitions)
-        {
-            if (!Find(transition.To))
-                throw std::runtime_error("There is no state \"" + transition.To + "\"");
-            for (const AnimatorCondition& condition : transition.When)
-                checkParameter(condition.Parameter);
-        }
-    };
-    if (States.empty())
-        throw std::runtime_error("It needs a state");
-    check(FromAnywhere);
-    for (const AnimatorState& state : States)
+    for (const AnimatorLayer& layer : Layers)
     {
-        check(state.Transitions);
-        checkParameter(state.Speed);
-        checkParameter(state.Start);
+        const auto check = [&](const std::vector<AnimatorTransition>& transitions) {
+            for (const AnimatorTransition& transition : transitions)
+            {
+                if (!layer.Find(transition.To))
+                    throw std::runtime_error("There is no state \"" + transition.To + "\"");
+                for (const AnimatorCondition& condition : transition.When)
+                    checkParameter(condition.Parameter);
+            }
+        };
+        if (layer.States.empty())
+            throw std::runtime_error("A layer needs a state");
+        check(layer.FromAnywhere);
+        for (const AnimatorState& state : layer.States)
+        {
+            check(state.Transitions);
+            checkParameter(state.Speed);
+            checkParameter(state.Start);
+        }
     }
 }
 
@@ -139,4 +143,5 @@ ENGINE_TYPE(Engine::AnimatorCondition);
 ENGINE_TYPE(Engine::AnimatorTransition);
 ENGINE_TYPE(Engine::StateHook);
 ENGINE_TYPE(Engine::AnimatorState);
+ENGINE_TYPE(Engine::AnimatorLayer);
 ENGINE_TYPE(Engine::AnimatorController);

@@ -115,21 +115,30 @@ struct AnimatorState
     BOOST_DESCRIBE_CLASS(AnimatorState, (), (Name, Clip, Speed, Start, Transitions, Hooks), (), ())
 };
 
-/// How a thing moves in each of its states, and what leads from one to the next.
+/// States of which one holds at a time. It begins in the first.
+struct AnimatorLayer
+{
+    std::vector<AnimatorState> States;
+    std::vector<AnimatorTransition> FromAnywhere; // tested first; never from a state into itself
+
+    const AnimatorState* Find(std::string_view state) const;
+
+    BOOST_DESCRIBE_CLASS(AnimatorLayer, (), (States, FromAnywhere), (), ())
+};
+
+/// How a thing moves in each of its states, and what leads from one to the next. Layers work side by side with the same
+/// parameters: one strikes and walks, say, while another turns the thing around.
 class AnimatorController : public Asset
 {
 public:
     std::vector<AnimatorParameter> Parameters;
-    std::vector<AnimatorState> States;            // it begins in the first
-    std::vector<AnimatorTransition> FromAnywhere; // tested first; never from a state into itself
-
-    const AnimatorState* Find(std::string_view state) const;
+    std::vector<AnimatorLayer> Layers;
 
     /// A clip that was written inside this file is called like its state.
     void FieldsReady() override;
     void CheckFields() override;
 
-    BOOST_DESCRIBE_CLASS(AnimatorController, (Asset), (Parameters, States, FromAnywhere), (), ())
+    BOOST_DESCRIBE_CLASS(AnimatorController, (Asset), (Parameters, Layers), (), ())
 };
 
 }

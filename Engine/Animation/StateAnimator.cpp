@@ -51,16 +51,12 @@ int StateAnimator::IdOf(std::string_view parameter)
     return static_cast<int>(names.size()) - 1;
 }
 
-StateAnimator::StateAnimator() = default;
-StateAnimator::~StateAnimator() = default;
-
 void StateAnimator::SetController(const AnimatorController* controller)
 {
     m_Controller = controller;
-    m_Playback.reset();
+    m_Layers.clear();
     m_Parameters.clear();
     m_Missing.clear();
-    m_State = nullptr;
     if (IsWorking())
         Begin();
 }
@@ -74,20 +70,29 @@ void StateAnimator::SwitchedOn()
 void StateAnimator::SwitchedOff()
 {
     std::ranges::replace(g_Animators, Ref<StateAnimator>(this), Ref<StateAnimator>());
-    m_State = nullptr;
+    for (Layer& layer : m_Layers)
+        layer.State = nullptr;
 }
 
 void StateAnimator::Begin()
 {
-    if (!m_Controller || m_Controller->States.empty())
-        return;
-    if (!m_Playback)
-    {
-        m_Playback = std::make_unique<ClipPlayback>(Owner());
-        for (const Clip* clip : Clips())
-            m_Playback->Prepare(*clip);
-    }
-    Enter(m_Controller->States.front(), 0.0f);
+    if (m_Controller && m_Layers.empty())
+        for (const AnimatorLayer& plan : m_Controller->Layers)
+        {
+            Layer& layer = m_Layers.emplace_back(&plan, nullptr, ClipPlayback(Owner()));
+            for (const AnimatorState& state : plan.States)
+                if (state.Clip)
+                    layer.Playback.Prepare(*state.Clip);
+        }
+    for (Layer& layer : m_Layers)
+        if (!layer.Plan->States.empty())
+            Enter(layer, layer.Plan->States.front(), 0.0f);
+}
+
+std::string_view StateAnimator::State(std::size_t layer) const
+{
+    return layer < m_Layers.size() && m_Layers[layer].State ? std::string_view(m_Layers[layer].State->Name)
+                                                            : std::string_view();
 }
 
 std::vector<StateAnimator::Parameter>& StateAnimator::Parameters() const
@@ -102,64 +107,68 @@ std::vector<const Clip*> StateAnimator::Clips() const
 {
     std::vector<const Clip*> clips;
     if (m_Controller)
-        for (const AnimatorState& state : m_Controller->States)
-            if (state.Clip && std::ranges::find(clips, state.Clip) == clips.end())
-                clips.push_back(state.Clip);
+        for (const AnimatorLayer& layer : m_Controller->Layers)
+            for (const AnimatorState& state : layer.States)
+                if (state.Clip && std::ranges::find(clips, state.Clip) == clips.end())
+                    clips.push_back(state.Clip);
     return clips;
 }
 
 void StateAnimator::Step(float seconds)
 {
-    if (!m_Playback)
-        return;
-    // A state may lead on at once; two that lead to each other must not hold up the frame.
-    for (int i = 0; i < 8 && TakeTransition(); i++)
-        ;
     static const std::vector<ClipEvent> None;
-    const float speed = m_State->Speed.IsEmpty() ? 1.0f : std::max(Get(m_State->Speed.Id()), 0.0f);
-    m_Playback->Step(seconds * speed, None, [this](const ClipEvent& event) {
-        CallOperations(Owner(), event);
-        Reached(event);
-    });
+    for (std::size_t i = 0; i < m_Layers.size() && m_Layers[i].State; i++)
+    {
+        Layer& layer = m_Layers[i];
+        // A state may lead on at once; two that lead to each other must not hold up the frame.
+        for (int steps = 0; steps < 8 && TakeTransition(layer); steps++)
+            ;
+        const ParameterName& speed = layer.State->Speed;
+        layer.Playback.Step(seconds * (speed.IsEmpty() ? 1.0f : std::max(Get(speed.Id()), 0.0f)), None,
+                            [this](const ClipEvent& event) {
+                                CallOperations(Owner(), event);
+                                Reached(event);
+                            });
+    }
 }
 
-bool StateAnimator::TakeTransition()
+bool StateAnimator::TakeTransition(Layer& layer)
 {
-    for (const auto* transitions : {&m_Controller->FromAnywhere, &m_State->Transitions})
+    for (const auto* transitions : {&layer.Plan->FromAnywhere, &layer.State->Transitions})
         for (const AnimatorTransition& transition : *transitions)
         {
-            if (!CanTake(transition))
+            if (!CanTake(layer, transition))
                 continue;
-            const AnimatorState* to = m_Controller->Find(transition.To);
-            if (!to || (to == m_State && transitions == &m_Controller->FromAnywhere))
+            const AnimatorState* to = layer.Plan->Find(transition.To);
+            if (!to || (to == layer.State && transitions == &layer.Plan->FromAnywhere))
                 continue;
             for (const AnimatorCondition& condition : transition.When)
                 for (Parameter& parameter : m_Parameters)
                     if (parameter.Kind == ParameterKind::Trigger && parameter.Id == condition.Parameter.Id())
                         parameter.Value = 0.0f;
-            Enter(*to, transition.Fade);
+            Enter(layer, *to, transition.Fade);
             return true;
         }
     return false;
 }
 
-bool StateAnimator::CanTake(const AnimatorTransition& transition) const
+bool StateAnimator::CanTake(const Layer& layer, const AnimatorTransition& transition) const
 {
-    if (transition.IsAtEnd && m_Playback->Playing() && !m_Playback->IsAtEnd() && m_Playback->Rounds() == 0)
+    if (transition.IsAtEnd && layer.Playback.Playing() && !layer.Playback.IsAtEnd() && layer.Playback.Rounds() == 0)
         return false;
     return std::ranges::all_of(transition.When, [&](const AnimatorCondition& condition) {
         return condition.HoldsFor(Get(condition.Parameter.Id()));
     });
 }
 
-void StateAnimator::Enter(const AnimatorState& state, float fade)
+void StateAnimator::Enter(Layer& layer, const AnimatorState& state, float fade)
 {
-    const AnimatorState* old = std::exchange(m_State, &state);
+    const AnimatorState* old = std::exchange(layer.State, &state);
     const Clip* clip = state.Clip;
-    m_Playback->Play(clip, clip && clip->IsLooped, fade, true);
+    layer.Playback.Play(clip, clip && clip->IsLooped, fade, true);
     if (const float start = state.Start.IsEmpty() ? 0.0f : Get(state.Start.Id()); start > 0.0f)
-        m_Playback->SetTime(m_Playback->Length() * (start - std::floor(start)));
-    m_Playback->Show();
+        layer.Playback.SetTime(layer.Playback.Length() * (start - std::floor(start)));
+    layer.Playback.Show();
     if (old)
         for (const auto& hook : old->Hooks)
             if (hook)

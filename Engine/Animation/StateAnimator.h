@@ -1,6 +1,5 @@
 #pragma once
 
-#include <memory>
 #include <string_view>
 #include <vector>
 
@@ -15,18 +14,15 @@ namespace Engine
 /// Moves its object and all below it as the state wants in which it is. Game code only sets the controller's
 /// parameters:
 ///     animator.SetBool("Move", true);
-/// It begins in the first state whenever it is switched on; parameters keep their values.
+/// It begins in the first states whenever it is switched on; parameters keep their values.
 class StateAnimator : public Component
 {
 public:
     /// A parameter's name, looked up once and then compared as a number: the same for all controllers.
     static int IdOf(std::string_view parameter);
 
-    StateAnimator();
-    ~StateAnimator() override;
-
     const AnimatorController* Controller() const { return m_Controller; }
-    /// Begins in its first state.
+    /// Begins in its first states.
     void SetController(const AnimatorController* controller);
 
     // By id or by name. A parameter that the controller lacks is logged once, and reads as false or 0.
@@ -47,8 +43,8 @@ public:
     float GetFloat(std::string_view name) const { return GetFloat(IdOf(name)); }
     int GetInt(std::string_view name) const { return GetInt(IdOf(name)); }
 
-    /// The name of the state in which it is.
-    std::string_view State() const { return m_State ? std::string_view(m_State->Name) : std::string_view(); }
+    /// The name of the state in which a layer is; empty while it is switched off.
+    std::string_view State(std::size_t layer = 0) const;
     /// All clips of its controller, with their names, lengths and events.
     std::vector<const Clip*> Clips() const;
     /// For every named moment that a clip reaches; see ClipEvent.
@@ -67,13 +63,20 @@ private:
         float Value;
     };
 
+    struct Layer
+    {
+        const AnimatorLayer* Plan;
+        const AnimatorState* State;
+        ClipPlayback Playback;
+    };
+
     /// As the controller gives them until somebody sets them, also before the first state.
     std::vector<Parameter>& Parameters() const;
     void Begin();
     void Step(float seconds);
-    bool TakeTransition();
-    bool CanTake(const AnimatorTransition& transition) const;
-    void Enter(const AnimatorState& state, float fade);
+    bool TakeTransition(Layer& layer);
+    bool CanTake(const Layer& layer, const AnimatorTransition& transition) const;
+    void Enter(Layer& layer, const AnimatorState& state, float fade);
     void Set(int id, ParameterKind kind, float value);
     float Get(int id) const;
 
@@ -81,8 +84,7 @@ private:
 
     mutable std::vector<Parameter> m_Parameters;
     std::vector<int> m_Missing; // ids that were asked for in vain
-    const AnimatorState* m_State = nullptr;
-    std::unique_ptr<ClipPlayback> m_Playback;
+    std::vector<Layer> m_Layers;
 
     BOOST_DESCRIBE_CLASS(StateAnimator, (Component), (), (), (m_Controller))
 };

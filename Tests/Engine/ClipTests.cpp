@@ -123,11 +123,13 @@ TEST_F(ClipTests, AnAnimatorFollowsItsParameters)
         {"Move", ParameterKind::Bool}, {"Hit", ParameterKind::Trigger}, {"Speed", ParameterKind::Float, 1.0f}};
     const auto when = [](std::string_view text) { return std::vector{AnimatorCondition::Parse(text).value()}; };
     const std::vector<std::shared_ptr<StateHook>> hooks{std::make_shared<EntryCounter>()};
-    controller.States = {
+    AnimatorLayer layer;
+    layer.States = {
         {.Name = "Idle", .Transitions = {{"Move", when("Move"), false, 0.0f}}, .Hooks = hooks},
         {.Name = "Move", .Clip = &m_Hop, .Speed = "Speed", .Transitions = {{"Idle", when("!Move"), false, 0.2f}}},
         {.Name = "Hit", .Clip = &m_Lean, .Transitions = {{"Idle", {}, true, 0.0f}}}};
-    controller.FromAnywhere = {{"Hit", when("Hit"), false, 0.0f}};
+    layer.FromAnywhere = {{"Hit", when("Hit"), false, 0.0f}};
+    controller.Layers = {layer};
     controller.CheckFields();
 
     StateAnimator& animator = m_Unit.Add<StateAnimator>();
