@@ -1,6 +1,7 @@
 #pragma once
 
 #include <type_traits>
+#include <vector>
 
 #include "Engine/Objects/Object.h"
 #include "Engine/Objects/Ref.h"
@@ -14,6 +15,13 @@ class SceneObject;
 class Type;
 template <class T>
 class Task;
+
+/// A fact of component classes that cannot do without others beside them: adding one adds those first.
+///     ENGINE_FACT(Graphic, (Needs{{&TypeOf<UIPlace>()}}));
+struct Needs
+{
+    std::vector<const Type*> Classes;
+};
 
 /// What gives a scene object its behaviour. The hooks are called by the engine and never by the game; a class overrides
 /// those it needs, and only those cost time. An error in a hook is logged and touches nobody else.

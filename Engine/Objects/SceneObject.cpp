@@ -36,6 +36,10 @@ Component& SceneObject::Attach(const Type& type)
 
 Component& SceneObject::Add(const Type& type)
 {
+    if (const auto* needs = FactOf<Needs>(type))
+        for (const Type* needed : needs->Classes)
+            if (std::ranges::none_of(m_Components, [&](Component* c) { return c->GetType().Is(*needed); }))
+                Add(*needed);
     Component& component = Attach(type);
     if (m_IsActiveInScene)
         Begin({&component});

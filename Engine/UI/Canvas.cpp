@@ -259,3 +259,5 @@ ENGINE_TYPE(Engine::Canvas);
 ENGINE_TYPE(Engine::FadeGroup);
 ENGINE_TYPE(Engine::Viewport);
 ENGINE_TYPE(Engine::Graphic);
+ENGINE_FACT(Engine::Canvas, (Engine::Needs{{&Engine::TypeOf<Engine::UIPlace>()}}));
+ENGINE_FACT(Engine::Graphic, (Engine::Needs{{&Engine::TypeOf<Engine::UIPlace>()}}));

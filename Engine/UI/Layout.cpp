@@ -294,6 +294,7 @@ void Grid::Arrange(int axis, std::vector<Child>& children, float room)
 
 ENGINE_TYPE(Engine::LayoutItem);
 ENGINE_TYPE(Engine::Layout);
+ENGINE_FACT(Engine::Layout, (Engine::Needs{{&Engine::TypeOf<Engine::UIPlace>()}}));
 ENGINE_TYPE(Engine::Line);
 ENGINE_TYPE(Engine::Row);
 ENGINE_TYPE(Engine::Column);
