@@ -1,8 +1,10 @@
 #include "Engine/Content/Content.h"
 
+#include "Engine/Art/Atlas.h"
 #include "Engine/Content/ContentStore.h"
 #include "Engine/Content/TemplateLoader.h"
 #include "Engine/Debug/Logger.h"
+#include "Engine/Sound/Sounds.h"
 
 namespace Engine
 {
@@ -84,12 +86,14 @@ std::vector<std::string> Content::AllPaths()
 std::vector<std::string> Content::CheckAll()
 {
     ContentStore& store = ContentStore::The();
+    store.IsChecking = true;
     for (const std::string& path : AllPaths())
         if (IsAsset(path))
             store.FindAsset(path);
         else
             store.FindTemplate(path);
     store.Finish();
+    store.IsChecking = false;
     return store.Faults();
 }
 
@@ -97,6 +101,12 @@ Asset* Content::Keep(std::unique_ptr<Asset> asset, std::string name)
 {
     asset->SetName(std::move(name));
     return ContentStore::The().Keep(std::move(asset));
+}
+
+void Content::DropUnused()
+{
+    Atlas::Clear();
+    Sounds::DropUnused();
 }
 
 void Content::Clear()

@@ -19,7 +19,7 @@ class Content
 {
 public:
     /// None, silently, when there is no such file: callers try variants and create defaults. None and a log line when
-    /// it is of another class or does not fit. Both answers are remembered.
+    /// it is of another class. A field that does not fit is logged and keeps its default.
     template <class T>
     static const T* Load(std::string_view path)
     {
@@ -57,6 +57,8 @@ public:
     /// Loads everything and gives what did not fit, a line each.
     static std::vector<std::string> CheckAll();
 
+    /// Frees pictures and sounds; those in use are read again. Assets stay: plain pointers lead to them.
+    static void DropUnused();
     static void Clear();
 
 private:

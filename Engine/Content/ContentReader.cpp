@@ -1,6 +1,7 @@
 #include "Engine/Content/ContentReader.h"
 
 #include "Engine/Art/Look.h"
+#include "Engine/Content/AssetLink.h"
 #include "Engine/Content/ContentSource.h"
 #include "Engine/Objects/SceneObject.h"
 
@@ -72,11 +73,21 @@ void ContentReader::ReadMember(const JsonValue& json, void* value, const Field& 
 
 void ContentReader::ReadRecord(const JsonValue& json, void* record, const Type& type)
 {
-    const Colour* named = &type == &TypeOf<Colour>() ? Look::Find(json.Text()) : nullptr;
+    const std::string& text = json.Text();
+    const bool isName = &type == &TypeOf<Colour>() && !text.empty() && text[0] != '#';
+    const Colour* named = isName ? Look::Find(text) : nullptr;
     if (named)
         *static_cast<Colour*>(record) = *named;
     else
         JsonReader::ReadRecord(json, record, type);
+
+    if (m_Store.IsChecking && &type == &TypeOf<AssetLinkBase>())
+    {
+        const auto& link = *static_cast<const AssetLinkBase*>(record);
+        const std::unique_ptr<void, void (*)(void*)> pointer(link.Pointer().New(), link.Pointer().Delete);
+        if (link.HasPath())
+            Read(link.Path(), pointer.get(), link.Pointer());
+    }
 }
 
 void ContentReader::ReadShortly(const JsonValue& json, void* record, const Type& type)

@@ -53,6 +53,9 @@ public:
     void CheckLater(std::function<void()> check) { m_Check.push_back(std::move(check)); }
     void Finish();
 
+    /// Follows links that are only loaded when they are wanted, too.
+    bool IsChecking = false;
+
     /// Something does not fit: logged, and remembered for `CheckAll`.
     void Report(std::string_view file, std::string_view object, std::string_view what);
     const std::vector<std::string>& Faults() const { return m_Faults; }

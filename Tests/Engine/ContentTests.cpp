@@ -1,11 +1,9 @@
 #include "Engine/Content/Content.h"
 
-#include <filesystem>
-
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
-#include <unistd.h>
 
+#include "Engine/Content/AssetLink.h"
 #include "Engine/Content/ContentSource.h"
 #include "Engine/Debug/Logger.h"
 #include "Engine/Events/BoundEvent.h"
@@ -14,7 +12,8 @@
 #include "Engine/Objects/Scenes.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/Types/Describe.h"
-#include "Engine/UI/UIPlace.h"
+#include "Engine/UI/Image.h"
+#include "Tests/TestFolder.h"
 
 using namespace Engine;
 using testing::ElementsAre;
@@ -92,38 +91,32 @@ public:
     const Tune* m_Voice = nullptr;
     std::vector<std::shared_ptr<Effect>> m_Effects;
     Ref<Slot> m_Slot;
+    AssetLink<Slot> m_Later;
+    AssetLink<Asset> m_Never;
     int HealthThen = 0;
 
     void FieldsReady() override { HealthThen = m_Upgrade ? m_Upgrade->m_Health : -1; }
 
 private:
-    BOOST_DESCRIBE_CLASS(Unit, (Asset), (m_Health, m_Upgrade, m_Voice, m_Effects, m_Slot), (), ())
+    BOOST_DESCRIBE_CLASS(Unit, (Asset), (m_Health, m_Upgrade, m_Voice, m_Effects, m_Slot, m_Later, m_Never), (), ())
 };
 ENGINE_TYPE(Unit);
 
 class ContentTest : public testing::Test
 {
 protected:
-    ContentTest()
-    {
-        std::filesystem::remove_all(m_Folder);
-        SetContentFolder(m_Folder);
-    }
+    ContentTest() { SetContentFolder(m_Folder.Path + "/Content"); }
     ~ContentTest() override
     {
         Frames::Reset();
         SetContentFolder(m_Before);
-        std::filesystem::remove_all(m_Folder);
     }
 
-    void Write(std::string_view path, std::string_view text)
-    {
-        Files(m_Folder).Write(std::string(path) + ".json", text);
-    }
+    void Write(const std::string& path, std::string_view text) { ContentFolder().Write(path + ".json", text); }
 
 private:
+    TestFolder m_Folder;
     std::string m_Before = ContentFolder().Root();
-    std::string m_Folder = std::filesystem::temp_directory_path() / ("Vardun-content-" + std::to_string(getpid()));
 };
 
 }
@@ -244,12 +237,40 @@ TEST_F(ContentTest, ATemplateChangesWhatItUses)
 TEST_F(ContentTest, TemplatesReferToEachOtherInCircles)
 {
     Write("Templates/A", R"({"Slot": {"text": "a", "next": "Templates/B"}})");
-    Write("Templates/B",
-          R"({"Slot": {"text": "b", "next": "Templates/A"}, "children": [{"name": "Inner", "use": "A"}]})");
+    Write(
+        "Templates/B",
+        R"({"Image": {}, "Slot": {"text": "b", "next": "Templates/A"}, "children": [{"name": "Inner", "use": "A"}]})");
+    EXPECT_TRUE(Content::Template("B")->Get<UIPlace>());
     const Slot& a = *Content::Template("A")->Get<Slot>();
     EXPECT_EQ(a.m_Next->m_Text, "b");
     EXPECT_EQ(a.m_Next->m_Next, &a);
     EXPECT_EQ(a.m_Next->Owner().Child("Inner")->Get<Slot>()->m_Text, "a");
+}
+
+TEST_F(ContentTest, ALinkLoadsWhenItIsWanted)
+{
+    Write("Settings/Scout", R"({"type": "Unit", "health": 3, "later": "Templates/T", "never": "Settings/No"})");
+    Write("Templates/T", R"({"Slot": {"text": "t"}})");
+    const Unit& scout = *Content::Load<Unit>("Settings/Scout");
+    EXPECT_TRUE(scout.m_Later.HasPath());
+    EXPECT_EQ(scout.m_Later.State(), LinkState::None);
+
+    const auto first = scout.m_Later.Load();
+    const auto second = scout.m_Later.Load();
+    const auto failing = scout.m_Never.Load();
+    EXPECT_EQ(scout.m_Later.State(), LinkState::Loading);
+    Frames::Step(0.1);
+    EXPECT_TRUE(first.IsDone() && second.IsDone());
+    EXPECT_EQ(scout.m_Later.Get()->m_Text, "t");
+    EXPECT_EQ(scout.m_Never.State(), LinkState::Failed);
+
+    scout.m_Later.Release();
+    EXPECT_TRUE(scout.m_Later.Get());
+    scout.m_Later.Release();
+    EXPECT_EQ(scout.m_Later.State(), LinkState::None);
+
+    Content::Clear();
+    EXPECT_THAT(Content::CheckAll(), ElementsAre("Settings/Scout.json: m_Never leads nowhere: \"Settings/No\""));
 }
 
 TEST_F(ContentTest, AScenesRootsKeepTheirLinks)
