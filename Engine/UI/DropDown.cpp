@@ -14,6 +14,7 @@ namespace
 {
 
 constexpr int ListOrder = 10000; // above all that a screen lifts by itself
+constexpr float ScreenEdge = 8.0f;
 
 void ShowOption(const Ref<Label>& label, const Ref<Image>& image, const std::string& text, const Sprite* picture)
 {
@@ -113,7 +114,7 @@ void DropDown::KeepOnScreen()
     if (!camera)
         return;
     const auto corners = m_List->WorldCorners();
-    const float below = camera->Seen().Low.y - corners[0].y;
+    const float below = camera->Seen().Low.y + ScreenEdge - corners[0].y;
     if (below > 0.0f)
         m_List->SetPosition(m_List->Position() + glm::vec3(0.0f, below, 0.0f));
 }

@@ -209,8 +209,8 @@ void ScrollArea::MeasureVelocity(float seconds)
     if (seconds <= 0.0f)
         return;
     const glm::vec2 now = std::exchange(m_DraggedWay, glm::vec2(0.0f)) / seconds;
-    m_Velocity =
-        std::exchange(m_IsDragNew, false) ? now : glm::mix(now, m_Velocity, std::exp(-seconds / VelocityMemory));
+    m_Velocity = glm::mix(now, m_Velocity, m_IsDragNew ? 0.0f : std::exp(-seconds / VelocityMemory));
+    m_IsDragNew &= now == glm::vec2(0.0f);
 }
 
 float ScrollArea::Glide(int axis, const Room& room, float seconds)
