@@ -1,0 +1,24 @@
+#pragma once
+
+#include "Engine/Debug/Logger.h"
+#include "Packages/Logging/ClassName.h"
+
+namespace Orlamet
+{
+
+/// Gives each class its logger, which `Content/Logging.xml` sets up by the class's name:
+///     static const Engine::Logger& Log = LoggingConfiguration::GetLogger<ChestService>();
+class LoggingConfiguration
+{
+public:
+    /// Reads the file; called once, when the application starts.
+    static void Configure();
+
+    template <class T>
+    static const Engine::Logger& GetLogger()
+    {
+        return Engine::Logger::For(ClassName(typeid(T)));
+    }
+};
+
+}
