@@ -5,6 +5,12 @@
 namespace Orlamet
 {
 
+PlayerPrefsPersistenceService& PlayerPrefsPersistenceService::Shared()
+{
+    static PlayerPrefsPersistenceService store;
+    return store;
+}
+
 bool PlayerPrefsPersistenceService::HasKey(std::string_view key) const
 {
     return Engine::Preferences::Has(key);

@@ -9,6 +9,9 @@ namespace Orlamet
 class PlayerPrefsPersistenceService : public IPersistentService
 {
 public:
+    /// It has no state, so one serves all who need no other store.
+    static PlayerPrefsPersistenceService& Shared();
+
     using IPersistentService::GetData;
     using IPersistentService::SaveData;
 

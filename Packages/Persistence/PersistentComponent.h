@@ -1,0 +1,52 @@
+#pragma once
+
+#include <boost/describe/class.hpp>
+
+#include "Engine/Objects/Component.h"
+#include "Packages/Persistence/GameStore.h"
+#include "Packages/Persistence/PersistentPrefs.h"
+
+namespace Orlamet
+{
+
+/// A component that keeps a record of its own, without the manager: written when the application pauses or quits, read
+/// when the component asks for it.
+template <class T>
+class PersistentComponent : public Engine::Component
+{
+public:
+    /// Whether a state was taken.
+    bool Load()
+    {
+        return _Persistent &&
+               PersistentPrefs::Load<T>(
+                   _UniqueDataKey, [this](T state) { OnLoaded(std::move(state)); }, StoreOf(GameContext()));
+    }
+    /// Whether a state was written.
+    bool Save()
+    {
+        const std::optional<T> state = _Persistent ? OnSave() : std::nullopt;
+        return state && PersistentPrefs::Save(_UniqueDataKey, *state, StoreOf(GameContext()));
+    }
+
+protected:
+    virtual IGameContext& GameContext() = 0;
+    virtual void OnLoaded(T state) = 0;
+    /// None: nothing to store.
+    virtual std::optional<T> OnSave() = 0;
+
+    void ApplicationPaused(bool paused) override
+    {
+        if (paused)
+            Save();
+    }
+    void ApplicationQuit() override { Save(); }
+
+private:
+    bool _Persistent = false;
+    std::string _UniqueDataKey;
+
+    BOOST_DESCRIBE_CLASS(PersistentComponent, (Engine::Component), (), (), (_Persistent, _UniqueDataKey))
+};
+
+}

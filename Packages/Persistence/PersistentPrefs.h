@@ -1,0 +1,36 @@
+#pragma once
+
+#include <functional>
+
+#include "Packages/Persistence/PlayerPrefsPersistenceService.h"
+
+namespace Orlamet
+{
+
+/// Single records that no manager knows: in the device's preferences, or in the store that is given. Failures are
+/// logged and told by the result.
+class PersistentPrefs
+{
+public:
+    /// Whether there was a record and the callback has taken it. What old versions have scrambled is read, too.
+    template <class T>
+    static bool Load(std::string_view key, const std::function<void(T)>& onLoaded,
+                     const IPersistentService& store = PlayerPrefsPersistenceService::Shared())
+    {
+        T record{};
+        return Read(store, key, &record, Engine::ValueTypeOf<T>(), [&] { onLoaded(std::move(record)); });
+    }
+    template <class T>
+    static bool Save(std::string_view key, const T& data,
+                     IPersistentService& store = PlayerPrefsPersistenceService::Shared())
+    {
+        return Write(key, [&] { store.SaveData(key, data); });
+    }
+
+private:
+    static bool Read(const IPersistentService& store, std::string_view key, void* record, const Engine::ValueType& type,
+                     const std::function<void()>& take);
+    static bool Write(std::string_view key, const std::function<void()>& save);
+};
+
+}
