@@ -17,8 +17,7 @@ public:
 
     bool HasKey(std::string_view key) const override;
     std::string GetData(std::string_view key) const override;
-    void SaveData(std::string_view key, std::string_view text,
-                  PersistentDataDestination destination = PersistentDataDestination::Online) override;
+    void SaveData(std::string_view key, std::string_view text, PersistentDataDestination destination) override;
     void Delete(std::string_view key) override;
 };
 
