@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 #include <curl/curl.h>
+#include <unistd.h>
 
 #include "Engine/Debug/Logger.h"
 #include "Engine/Drawing/Window.h"
@@ -47,6 +48,8 @@ DesktopDevice::DesktopDevice()
     Version = VARDUN_VERSION;
     ApplicationId = "vardun";
     PlatformName = SDL_GetPlatform();
+    if (const std::optional<std::string> machine = Files("/etc").ReadText("machine-id"); machine && !machine->empty())
+        HardwareId = machine->substr(0, machine->find('\n')) + ":" + std::to_string(getuid());
 #ifndef NDEBUG
     IsDeveloperBuild = true;
 #endif
