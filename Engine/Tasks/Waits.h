@@ -165,9 +165,15 @@ Task<> OnWorker(std::function<void()> work);
 template <class Function>
 auto OnWorkerFor(Function function) -> Task<std::invoke_result_t<Function>>
 {
-    std::optional<std::invoke_result_t<Function>> result;
-    co_await OnWorker([&] { result.emplace(function()); });
-    co_return std::move(*result);
+    struct Job
+    {
+        Function Work;
+        std::optional<std::invoke_result_t<Function>> Result;
+    };
+    // The worker goes on when the waiting task is dropped.
+    const auto job = std::make_shared<Job>(Job{std::move(function), {}});
+    co_await OnWorker([job] { job->Result.emplace(job->Work()); });
+    co_return std::move(*job->Result);
 }
 
 /// The queue itself, for the frame loop.
