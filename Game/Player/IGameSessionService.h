@@ -1,0 +1,21 @@
+#pragma once
+
+#include "Packages/Persistence/SerializableTime.h"
+#include "Packages/Services/IService.h"
+
+namespace Vardun
+{
+
+/// One time of playing, from start to end.
+struct GameSession
+{
+    Orlamet::SerializableDateTime LastSessionEnded;
+};
+
+class IGameSessionService : public virtual Orlamet::IService
+{
+public:
+    virtual const GameSession& Session() const = 0;
+};
+
+}
