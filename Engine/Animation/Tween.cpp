@@ -16,7 +16,8 @@ Tween::Tween(std::unique_ptr<Detail::Change> change, float seconds, const Object
 
 Detail::TweenState* Tween::Find() const
 {
-    return m_State && m_State->Generation == m_Generation && !m_State->IsDone ? m_State : nullptr;
+    const bool isOurs = m_State && m_State->Generation == m_Generation;
+    return isOurs && !m_State->IsDone && !m_State->HasLostTarget() ? m_State : nullptr;
 }
 
 Tween& Tween::SetEase(Ease ease)

@@ -24,6 +24,7 @@ struct Pool
     std::deque<TweenState> All;
     std::vector<TweenState*> Free;
     std::vector<TweenState*> Running; // in the order of their start
+    std::vector<TweenState*> Done;    // keeps its memory
     std::pmr::unsynchronized_pool_resource Changes;
 };
 
@@ -69,21 +70,22 @@ void StepAll()
         state.Run(state.At, state.At >= state.Length() - Tolerance);
     }
     std::erase_if(running, [](const TweenState* state) { return state->IsPart; });
-    std::erase_if(running, [](TweenState* state) {
-        const bool isDone = state->IsDone;
-        if (isDone)
-            Release(*state);
-        return isDone;
-    });
+    // What they held may start others when it is let go.
+    std::vector<TweenState*> done = std::move(ThePool().Done);
+    std::ranges::copy_if(running, std::back_inserter(done), &TweenState::IsDone);
+    std::erase_if(running, [](const TweenState* state) { return state->IsDone; });
+    for (TweenState* state : done)
+        Release(*state);
+    done.clear();
+    ThePool().Done = std::move(done);
 }
 
 void ClearAll()
 {
     auto& running = ThePool().Running;
     std::erase_if(running, [](const TweenState* state) { return state->IsPart; });
-    for (TweenState* state : running)
+    for (TweenState* state : std::exchange(running, {}))
         Release(*state);
-    running.clear();
 }
 
 const FrameStep g_Step(Frames::Stage::Motion, &StepAll);
@@ -183,7 +185,9 @@ void TweenState::RunBack(double time)
     if (WasStopped || !HasBegun)
         return;
     IsDone = false;
-    if (time <= Delay)
+    if (HasLostTarget())
+        Stop(true);
+    else if (time <= Delay)
         ShowRound(0, 0.0);
     else
         Run(time, false);
@@ -238,17 +242,18 @@ void TweenState::Finish()
 {
     IsDone = true;
     for (const Part& part : Parts)
-        part.Tween->Stop(true); // an ease may have left some of them short of their end
+        if (!part.Tween->IsDone) // the chain's ease has left it short of its end
+            part.Tween->Finish();
     Call(End);
     WakeWaiters();
 }
 
 void TweenState::Stop(bool hasLostTarget)
 {
-    if (IsDone)
-        return;
-    IsDone = WasStopped = true;
+    WasStopped = true;
     HasLost = hasLostTarget;
+    if (std::exchange(IsDone, true))
+        return;
     for (const Part& part : Parts)
         part.Tween->Stop(hasLostTarget);
     if (!hasLostTarget)

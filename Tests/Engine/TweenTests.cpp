@@ -91,6 +91,8 @@ TEST_F(TweenTests, EndsSilentlyWithItsTargetAndItsOwner)
     Tween move = MoveTo(m_Place, glm::vec3(1.0f), 1.0f);
     TweenChain chain;
     chain.Append(ScaleTo(m_Place, 0.0f, 0.2f)).Append(TurnTo(m_Place, 90.0f, 1.0f)).Call([&] { steps = -2; });
+    TweenChain looped; // goes back to the start of what is gone
+    looped.Append(ScaleTo(m_Place, 0.0f, 0.05f)).Gap(0.2f).Loop();
     Frames::Step(0.1);
     Destroy(&owner);
     Destroy(&m_Place.Owner());
@@ -98,6 +100,7 @@ TEST_F(TweenTests, EndsSilentlyWithItsTargetAndItsOwner)
     Frames::Step(0.1);
     EXPECT_TRUE(value.IsOver() && move.IsOver() && chain.IsOver());
     Frames::Step(2.0);
+    EXPECT_TRUE(looped.IsOver());
     EXPECT_EQ(steps, 2);
 }
 
