@@ -31,11 +31,16 @@ void UIPlace::TakeLocalPosition(const glm::vec3& position)
     m_AnchoredPosition = glm::vec2(position) - AnchorPoint();
 }
 
-glm::vec2 UIPlace::Size() const
+const glm::vec2& UIPlace::Size() const
 {
-    if (m_AnchorLow == m_AnchorHigh)
-        return m_SizeBeyondAnchors;
-    return ParentSize() * (m_AnchorHigh - m_AnchorLow) + m_SizeBeyondAnchors;
+    if (m_SizeVersion != Version())
+    {
+        m_SizeVersion = Version();
+        m_Size = m_SizeBeyondAnchors;
+        if (m_AnchorLow != m_AnchorHigh)
+            m_Size += ParentSize() * (m_AnchorHigh - m_AnchorLow);
+    }
+    return m_Size;
 }
 
 Area UIPlace::Rectangle() const

@@ -33,7 +33,7 @@ public:
     glm::vec2 OffsetHigh() const { return m_AnchoredPosition + m_SizeBeyondAnchors * (1.0f - m_Pivot); }
     void SetOffsets(const glm::vec2& low, const glm::vec2& high);
 
-    glm::vec2 Size() const;
+    const glm::vec2& Size() const;
     /// Relative to the pivot.
     Area Rectangle() const;
     /// Gives the rectangle a size about its pivot, whatever its anchors.
@@ -58,6 +58,9 @@ private:
     glm::vec2 m_Pivot{0.5f};
     glm::vec2 m_AnchoredPosition{0.0f};
     glm::vec2 m_SizeBeyondAnchors{100.0f};
+
+    mutable glm::vec2 m_Size{0.0f};
+    mutable std::uint32_t m_SizeVersion = 0; // of the place when the size was found
 
     BOOST_DESCRIBE_CLASS(UIPlace, (Place), (), (),
                          (m_AnchorLow, m_AnchorHigh, m_Pivot, m_AnchoredPosition, m_SizeBeyondAnchors))
