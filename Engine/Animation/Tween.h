@@ -96,7 +96,7 @@ class ValueTween : public Tween
 {
 public:
     ValueTween(std::unique_ptr<Detail::ValueChange<T>> change, float seconds, const Object* target = nullptr)
-        : ValueTween(change.get(), std::move(change), seconds, target)
+        : ValueTween(change.release(), seconds, target)
     {
     }
 
@@ -109,9 +109,8 @@ public:
     }
 
 private:
-    ValueTween(Detail::ValueChange<T>* known, std::unique_ptr<Detail::Change> change, float seconds,
-               const Object* target)
-        : Tween(std::move(change), seconds, target), m_Change(known)
+    ValueTween(Detail::ValueChange<T>* change, float seconds, const Object* target)
+        : Tween(std::unique_ptr<Detail::Change>(change), seconds, target), m_Change(change)
     {
     }
 
