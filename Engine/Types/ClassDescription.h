@@ -2,10 +2,10 @@
 
 // What turns a class's BOOST_DESCRIBE_CLASS into its Type. Source files include Describe.h.
 
-#include <stdexcept>
 #include <bit>
 #include <concepts>
 #include <optional>
+#include <stdexcept>
 #include <type_traits>
 
 #include <boost/describe.hpp>
@@ -130,6 +130,8 @@ private:
                     constexpr std::uintptr_t probe = 1 << 16;
                     offset = reinterpret_cast<std::intptr_t>(static_cast<Base*>(reinterpret_cast<T*>(probe))) -
                              static_cast<std::ptrdiff_t>(probe);
+                    const auto& former = type.Described().FormerNames;
+                    description.FormerNames.insert(description.FormerNames.end(), former.begin(), former.end());
                     for (Field field : type.Fields())
                     {
                         field.Offset += offset;
@@ -143,6 +145,9 @@ private:
                 }
                 description.Bases.push_back({&type, offset, isVirtual});
             });
+        if constexpr (requires { T::FormerNames; })
+            for (const auto& [member, stored] : T::FormerNames)
+                description.FormerNames.push_back({Detail::SpellingOf<T>(member), stored});
         if constexpr (describe::has_describe_members<T>::value)
         {
             boost::mp11::mp_for_each<describe::describe_members<T, describe::mod_any_access>>([&](auto member) {

@@ -103,7 +103,11 @@ const Field* Type::FindField(std::string_view name) const
     // From the end: a derived class's member hides one of its base.
     const auto& fields = Described().Fields;
     const auto found = std::find_if(fields.rbegin(), fields.rend(), [&](const Field& f) { return f.Name == name; });
-    return found == fields.rend() ? nullptr : &*found;
+    if (found != fields.rend())
+        return &*found;
+    const auto& former = Described().FormerNames;
+    const auto old = std::ranges::find(former, name, &StoredName::Stored);
+    return old == former.end() || old->Member == name ? nullptr : FindField(old->Member);
 }
 
 const Operation* Type::FindOperation(std::string_view name) const

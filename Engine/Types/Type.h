@@ -18,6 +18,7 @@ struct ValueType;
 
 /// A class may give the spelling that stored data use for members whose names C++ has taken or forbids:
 /// `static constexpr StoredName StoredNames[] = {{"Default", "_Default"}};`
+/// FormerNames, written the same way, are what data from earlier versions call them: accepted when reading.
 struct StoredName
 {
     std::string_view Member;
@@ -76,6 +77,7 @@ public:
 
     /// Base classes first, each in declared order.
     std::span<const Field> Fields() const;
+    /// By its present name, else by a former one.
     const Field* FindField(std::string_view name) const;
     std::span<const Operation> Operations() const;
     const Operation* FindOperation(std::string_view name) const;
@@ -113,6 +115,7 @@ private:
         std::vector<BaseClass> Bases;
         std::vector<Field> Fields;
         std::vector<Operation> Operations;
+        std::vector<StoredName> FormerNames; // of fields
     };
 
     const Description& Described() const;

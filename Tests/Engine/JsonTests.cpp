@@ -57,6 +57,7 @@ class Record
 {
 public:
     static constexpr StoredName StoredNames[] = {{"Ticks", "_ticks"}};
+    static constexpr StoredName FormerNames[] = {{"Ticks", "time"}, {"m_Small", "Small"}};
 
     std::int64_t Ticks = 5;
     std::string Name = "Åse \"the\"\n";
@@ -111,10 +112,11 @@ TEST(Json, RecordsKeepTheirFormAndComeBack)
 
 TEST(Json, ReadingIsForgivingWhereOldRecordsDiffer)
 {
-    const auto record = Json::Read<Record>(R"({"Gone":[1,{"x":2}],"IsOpen":0,"Place":4,"Share":null,"m_Small":255})");
+    const auto record = Json::Read<Record>(R"({"Gone":[1,{"x":2}],"IsOpen":0,"Place":4,"Share":null,"Small":255})");
     ASSERT_TRUE(record);
     EXPECT_FALSE(record->IsOpen);
     EXPECT_EQ(record->Place, 4);
+    EXPECT_EQ(Json::Read<Record>(R"({"time":9})")->Ticks, 9);
     EXPECT_EQ(record->Share, 0.1f);
     EXPECT_EQ(record->Ticks, 5);
     EXPECT_TRUE(Json::Read<Record>(R"({"isopen":2,"ISOPEN":2})", JsonNames::AnyCase)->IsOpen);
