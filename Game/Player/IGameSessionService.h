@@ -9,6 +9,7 @@ namespace Vardun
 /// One time of playing, from start to end.
 struct GameSession
 {
+    std::int32_t SessionNumber = 0; // 0 in the very first one
     Orlamet::SerializableDateTime LastSessionEnded;
 };
 
