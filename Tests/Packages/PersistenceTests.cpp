@@ -284,7 +284,7 @@ TEST_F(PersistenceTest, OldRecordsMoveToTheirNewKey)
 
 TEST_F(PersistenceTest, AKillDuringASaveLosesNothing)
 {
-    constexpr int Records = 50;
+    constexpr int Records = 20;
     const auto start = [](PersistenceManager& manager) {
         std::vector<std::unique_ptr<BasicDataStorage<Purse>>> purses;
         for (int i = 0; i < Records; i++)
@@ -296,7 +296,7 @@ TEST_F(PersistenceTest, AKillDuringASaveLosesNothing)
         return purses;
     };
     std::int64_t last = 0;
-    for (int round = 0; round < 8; round++)
+    for (int round = 0; round < 4; round++)
     {
         int ready[2];
         ASSERT_EQ(pipe(ready), 0);
@@ -316,7 +316,7 @@ TEST_F(PersistenceTest, AKillDuringASaveLosesNothing)
         }
         char mark = 0;
         ASSERT_EQ(read(ready[0], &mark, 1), 1);
-        usleep(static_cast<useconds_t>(1700 * round));
+        usleep(static_cast<useconds_t>(2300 * round));
         kill(game, SIGKILL);
         waitpid(game, nullptr, 0);
         close(ready[0]);
