@@ -46,6 +46,9 @@ public:
                                          PersistentDataDestination destination = PersistentDataDestination::Online);
     virtual Engine::Task<> DeleteAsync(std::string key);
 
+    /// Keeps a text that nobody could read beside its key, on this device, before defaults take its place.
+    void KeepUnreadable(const std::string& key, const std::string& text);
+
     /// A record, none when nothing is stored. Throws Engine::JsonError when the text is no such record.
     template <class T>
     std::optional<T> GetData(std::string_view key) const

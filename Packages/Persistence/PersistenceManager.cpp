@@ -2,6 +2,7 @@
 
 #include "Engine/Debug/Logger.h"
 #include "Engine/Tasks/Waits.h"
+#include "Packages/Logging/ClassName.h"
 
 namespace Orlamet
 {
@@ -10,12 +11,6 @@ namespace
 {
 
 const Engine::Logger& Log = Engine::Logger::For("Persistence");
-
-std::string ShortClassOf(const IPersistentObject& object)
-{
-    const std::string name = Engine::Type(typeid(object)).FullName();
-    return name.substr(name.rfind('.', name.find('<')) + 1);
-}
 
 /// Defaults would take the place of what the player has.
 bool MaySave(const std::string& key, const PersistentObjectDefinitionBase& definition)
@@ -33,7 +28,7 @@ void PersistenceManager::Add(const IPersistentObject& object,
 {
     const std::string key = object.Key();
     if (m_PersistentObjects.contains(key))
-        throw std::invalid_argument(key + " is alreadyRegistered for object " + ShortClassOf(object));
+        throw std::invalid_argument(key + " is alreadyRegistered for object " + ClassName(typeid(object)));
     m_PersistentObjects[key] = std::move(definition);
 }
 
@@ -44,7 +39,7 @@ PersistentObjectDefinitionBase& PersistenceManager::Find(const IPersistentObject
     const auto found = m_PersistentObjects.find(key);
     if (found == m_PersistentObjects.end())
         throw std::invalid_argument(key + " trying to " + std::string(attempt) + " not correctly registered object " +
-                                    ShortClassOf(object));
+                                    ClassName(typeid(object)));
     return *found->second;
 }
 

@@ -15,18 +15,21 @@ template <class T>
 class PersistentComponent : public Engine::Component
 {
 public:
+    static constexpr Engine::StoredName StoredNames[] = {{"Persistent", "_Persistent"},
+                                                         {"UniqueDataKey", "_UniqueDataKey"}};
+
     /// Whether a state was taken.
     bool Load()
     {
-        return _Persistent &&
+        return Persistent &&
                PersistentPrefs::Load<T>(
-                   _UniqueDataKey, [this](T state) { OnLoaded(std::move(state)); }, StoreOf(GameContext()));
+                   UniqueDataKey, [this](T state) { OnLoaded(std::move(state)); }, StoreOf(GameContext()));
     }
     /// Whether a state was written.
     bool Save()
     {
-        const std::optional<T> state = _Persistent ? OnSave() : std::nullopt;
-        return state && PersistentPrefs::Save(_UniqueDataKey, *state, StoreOf(GameContext()));
+        const std::optional<T> state = Persistent ? OnSave() : std::nullopt;
+        return state && PersistentPrefs::Save(UniqueDataKey, *state, StoreOf(GameContext()));
     }
 
 protected:
@@ -43,10 +46,10 @@ protected:
     void ApplicationQuit() override { Save(); }
 
 private:
-    bool _Persistent = false;
-    std::string _UniqueDataKey;
+    bool Persistent = false;
+    std::string UniqueDataKey;
 
-    BOOST_DESCRIBE_CLASS(PersistentComponent, (Engine::Component), (), (), (_Persistent, _UniqueDataKey))
+    BOOST_DESCRIBE_CLASS(PersistentComponent, (Engine::Component), (), (), (Persistent, UniqueDataKey))
 };
 
 }

@@ -2,6 +2,7 @@
 
 #include "Engine/Debug/Logger.h"
 #include "Engine/Objects/Object.h"
+#include "Packages/Logging/ClassName.h"
 #include "Packages/Persistence/Crypto.h"
 
 namespace Orlamet
@@ -11,11 +12,6 @@ namespace
 {
 
 const Engine::Logger& Log = Engine::Logger::For("Persistence");
-
-std::string ClassOf(const IPersistentObject& object)
-{
-    return Engine::Type(typeid(object)).FullName();
-}
 
 }
 
@@ -133,32 +129,10 @@ void PersistentObjectDefinitionBase::Take(const std::string& text)
 
 void PersistentObjectDefinitionBase::Refuse(const std::string& text, const std::exception& error)
 {
-    Log.Error("Cannot fill data from ", m_Object.Key(), " int OnLoaded(data) method at ", ClassOf(m_Object),
+    Log.Error("Cannot fill data from ", m_Object.Key(), " int OnLoaded(data) method at ", ClassName(typeid(m_Object)),
               " Stack : ", error.what());
-    KeepUnreadable(text);
+    m_Service.KeepUnreadable(m_Object.Key(), text);
     GiveUp();
-}
-
-/// The object goes on with defaults, which the next save puts in the record's place.
-void PersistentObjectDefinitionBase::KeepUnreadable(const std::string& text)
-{
-    constexpr int MostCopies = 5; // the last one is replaced
-    std::string aside;
-    for (int number = 1; number <= MostCopies; number++)
-    {
-        aside = m_Object.Key() + "_unreadable" + std::to_string(number);
-        if (!m_Service.HasKey(aside) || m_Service.GetData(aside) == text)
-            break;
-    }
-    try
-    {
-        m_Service.SaveData(aside, text, PersistentDataDestination::Local);
-        Log.Error("The unreadable record was kept as ", aside);
-    }
-    catch (const std::exception& error)
-    {
-        Log.Error("Cannot keep the unreadable record ", m_Object.Key(), ": ", error.what());
-    }
 }
 
 void PersistentObjectDefinitionBase::TryToLoadOldDataKey()
@@ -166,7 +140,7 @@ void PersistentObjectDefinitionBase::TryToLoadOldDataKey()
     const std::string oldKey = m_Migration->MigrationKey();
     if (!TakeOld(m_Service.GetData(oldKey)))
     {
-        Log.Info("Not able to load data for migration of ", ClassOf(m_Object), " ", oldKey);
+        Log.Info("Not able to load data for migration of ", ClassName(typeid(m_Object)), " ", oldKey);
         return GiveUp();
     }
     // From here on the object has its state; only the old record may not go before the new one is there.

@@ -52,7 +52,6 @@ private:
     bool BeginLoad();
     void Take(const std::string& text);
     void Refuse(const std::string& text, const std::exception& error);
-    void KeepUnreadable(const std::string& text);
     void TryToLoadOldDataKey();
     bool TakeOld(const std::string& text);
 

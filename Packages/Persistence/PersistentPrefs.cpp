@@ -13,7 +13,7 @@ const Engine::Logger& Log = Engine::Logger::For("Persistence");
 
 }
 
-bool PersistentPrefs::Read(const IPersistentService& store, std::string_view key, void* record,
+bool PersistentPrefs::Read(IPersistentService& store, const std::string& key, void* record,
                            const Engine::ValueType& type, const std::function<void()>& take)
 {
     if (!store.HasKey(key))
@@ -30,11 +30,12 @@ bool PersistentPrefs::Read(const IPersistentService& store, std::string_view key
     catch (const std::exception& error)
     {
         Log.Error("Cannot parse from ", key, " (", text.size(), " bytes) Stack : ", error.what());
+        store.KeepUnreadable(key, text);
         return false;
     }
 }
 
-bool PersistentPrefs::Write(std::string_view key, const std::function<void()>& save)
+bool PersistentPrefs::Write(const std::string& key, const std::function<void()>& save)
 {
     try
     {

@@ -14,23 +14,23 @@ class PersistentPrefs
 public:
     /// Whether there was a record and the callback has taken it. What old versions have scrambled is read, too.
     template <class T>
-    static bool Load(std::string_view key, const std::function<void(T)>& onLoaded,
-                     const IPersistentService& store = PlayerPrefsPersistenceService::Shared())
+    static bool Load(const std::string& key, const std::function<void(T)>& onLoaded,
+                     IPersistentService& store = PlayerPrefsPersistenceService::Shared())
     {
         T record{};
         return Read(store, key, &record, Engine::ValueTypeOf<T>(), [&] { onLoaded(std::move(record)); });
     }
     template <class T>
-    static bool Save(std::string_view key, const T& data,
+    static bool Save(const std::string& key, const T& data,
                      IPersistentService& store = PlayerPrefsPersistenceService::Shared())
     {
         return Write(key, [&] { store.SaveData(key, data); });
     }
 
 private:
-    static bool Read(const IPersistentService& store, std::string_view key, void* record, const Engine::ValueType& type,
+    static bool Read(IPersistentService& store, const std::string& key, void* record, const Engine::ValueType& type,
                      const std::function<void()>& take);
-    static bool Write(std::string_view key, const std::function<void()>& save);
+    static bool Write(const std::string& key, const std::function<void()>& save);
 };
 
 }
