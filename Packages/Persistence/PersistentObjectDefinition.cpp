@@ -31,8 +31,13 @@ PersistentObjectDefinitionBase::~PersistentObjectDefinitionBase()
 
 bool PersistentObjectDefinitionBase::HasUnseenRecord() const
 {
-    return !m_IsKnown &&
-           (m_Service.HasKey(m_Object.Key()) || (m_Migration && m_Service.HasKey(m_Migration->MigrationKey())));
+    return !m_IsKnown && (m_Service.HasKey(m_Object.Key()) || HasOldRecord());
+}
+
+/// A store may leave a deleted key there, with an empty text.
+bool PersistentObjectDefinitionBase::HasOldRecord() const
+{
+    return m_Migration && !m_Service.GetData(m_Migration->MigrationKey()).empty();
 }
 
 void PersistentObjectDefinitionBase::Save()
@@ -77,7 +82,7 @@ bool PersistentObjectDefinitionBase::BeginLoad()
     m_IsKnown = true;
     if (m_Service.HasKey(m_Object.Key()))
         return m_IsLoaded = true;
-    if (m_Migration && m_Service.HasKey(m_Migration->MigrationKey()))
+    if (HasOldRecord())
         TryToLoadOldDataKey();
     else
         GiveUp();

@@ -52,6 +52,7 @@ private:
     bool BeginLoad();
     void Take(const std::string& text);
     void Refuse(const std::string& text, const std::exception& error);
+    bool HasOldRecord() const;
     void TryToLoadOldDataKey();
     bool TakeOld(const std::string& text);
 
