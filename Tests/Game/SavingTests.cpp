@@ -10,6 +10,7 @@
 #include "Engine/Storage/Database.h"
 #include "Engine/Types/Describe.h"
 #include "Game/Cloud/FirebaseBoothstrap.h"
+#include "Game/Saving/MigrationHelper.h"
 #include "Game/Screens/IScreenChange.h"
 #include "Packages/Persistence/BasicDataStorage.h"
 #include "Packages/Services/DependencyManager.h"
@@ -169,4 +170,55 @@ TEST_F(SavingTest, OverriddenRecordsAreReadButNeverStored)
     m_Hero.Load();
     EXPECT_EQ(m_Hero.TryLoadData(), "Zoe");
     EXPECT_EQ(m_Context->Services.Get<Orlamet::IPersistentService>()->GetData("Hero"), "Eve");
+}
+
+TEST(MigrationHelperTest, CopiesOfACardBecomeItsLevel)
+{
+    struct Level
+    {
+        int Count;
+    };
+    struct Row
+    {
+        const char* Rarity;
+        std::vector<Level> LevelDetails;
+    };
+    struct
+    {
+        std::vector<Row> RarityUpgrades;
+    } const table{{{"common", {{2}, {4}, {10}}}, {"odd", {{5}, {2}}}}};
+    struct Card
+    {
+        const char* Rarity() const { return Of; }
+        const char* Of;
+    };
+    const auto level = [&](std::size_t row, int count) {
+        return MigrationHelper::GetCardLevelFromCount(Card{table.RarityUpgrades[row].Rarity}, count, table);
+    };
+    EXPECT_EQ(level(0, 1), 1);
+    EXPECT_EQ(level(0, 2), 2);
+    EXPECT_EQ(level(0, 9), 3);
+    EXPECT_EQ(level(0, 10), 4);
+    EXPECT_EQ(level(1, 3), 1);
+    EXPECT_EQ(MigrationHelper::GetCardLevelFromCount(Card{nullptr}, 99, table), 1);
+}
+
+TEST_F(SavingTest, OldKeysMoveToTheirObject)
+{
+    Start();
+    Orlamet::IPersistentService& store = FirebaseBoothstrap::Instance()->FirebasePersistentService();
+    struct Purse final : Orlamet::BasicDataStorage<Orlamet::SerializableTimeSpan>
+    {
+        using BasicDataStorage::BasicDataStorage;
+    } purse("Purse");
+    purse.RegisterToManager(*m_Context->Services.Get<Orlamet::IPersistenceManager>());
+    EXPECT_FALSE(MigrationHelper::TryToLoadOldDataKey(purse, "Old", store));
+    store.SaveData("Old", "neither plain nor scrambled");
+    EXPECT_FALSE(MigrationHelper::TryToLoadOldDataKey(purse, "Old", store));
+    EXPECT_EQ(store.GetData("Old"), "neither plain nor scrambled");
+    EXPECT_FALSE(store.HasKey("Purse"));
+    store.SaveData("Old", R"({"_ticks":7})");
+    EXPECT_TRUE(MigrationHelper::TryToLoadOldDataKey(purse, "Old", store));
+    EXPECT_EQ(store.GetData("Purse"), R"({"_ticks":7})");
+    EXPECT_EQ(store.GetData("Old"), "");
 }
