@@ -75,6 +75,19 @@ void Image::TakeNaturalSize()
         Rect().Resize(m_Sprite->Size());
 }
 
+void Image::TakeSettings(const Image& other)
+{
+    m_Sprite = other.m_Sprite;
+    m_Kind = other.m_Kind;
+    m_FillAmount = other.m_FillAmount;
+    m_FillShape = other.m_FillShape;
+    m_FillOrigin = other.m_FillOrigin;
+    m_FillsClockwise = other.m_FillsClockwise;
+    m_KeepsAspect = other.m_KeepsAspect;
+    SetTint(other.Tint());
+    ContentChanged();
+}
+
 glm::vec2 Image::WishedSize()
 {
     if (!m_Sprite)

@@ -36,6 +36,8 @@ public:
     bool KeepsAspect() const { return m_KeepsAspect; }
     void SetKeepsAspect(bool keeps);
     void TakeNaturalSize();
+    /// Takes over what another image shows and how, not its place.
+    void TakeSettings(const Image& other);
 
     glm::vec2 WishedSize() override;
     const Texture* OwnTexture() const override { return m_Own; }
