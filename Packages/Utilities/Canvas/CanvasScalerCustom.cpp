@@ -1,0 +1,122 @@
+#include "Packages/Utilities/Canvas/CanvasScalerCustom.h"
+
+#include "Engine/Application/Application.h"
+#include "Engine/Debug/Logger.h"
+#include "Engine/Objects/Frames.h"
+#include "Engine/Platform/Device.h"
+#include "Engine/Platform/Platform.h"
+#include "Engine/Types/Describe.h"
+#include "Engine/UI/Canvas.h"
+#include "Engine/UI/Image.h"
+
+namespace Orlamet
+{
+
+namespace
+{
+
+constexpr int BorderOrder = 100;
+constexpr float SideBorderSize = 2.5f; // of the margin: reaches beyond the window however the canvas is shifted
+
+Engine::Event<> g_Refreshed;
+const Engine::RestartStep g_Restart([] { g_Refreshed.Clear(); });
+
+/// How far to move away from insets at both ends, as far as they are larger than the margin that is there anyway.
+float GetOffset(float margin, float insetLow, float insetHigh)
+{
+    return std::max(insetLow - margin, 0.0f) - std::max(insetHigh - margin, 0.0f);
+}
+
+}
+
+Engine::Event<>& CanvasScalerCustom::Refreshed()
+{
+    return g_Refreshed;
+}
+
+void CanvasScalerCustom::Created()
+{
+    Instance = this;
+    Engine::Application::Resized().Add(this, &CanvasScalerCustom::Refresh);
+}
+
+void CanvasScalerCustom::Refresh()
+{
+    static const Engine::Logger& Log = Engine::Logger::For("CanvasScalerCustom");
+    const auto* canvas = Owner().Get<Engine::Canvas>();
+    Engine::Camera* camera = canvas ? canvas->SeenBy() : nullptr;
+    if (!camera || !Settings)
+        return Log.Warn(!canvas ? "Canvas" : !camera ? "Camera" : "Settings", " object not setup");
+
+    glm::vec2 screen = Engine::Window::Size();
+    float left = 0.0f;
+    if (UseScreenSafeArea)
+    {
+        const Engine::Device::Area safe = Engine::Platform::Current().Device->SafeArea();
+        screen = safe.Size;
+        left = static_cast<float>(safe.Low.x);
+        Settings->ShiftYBottom = static_cast<float>(safe.Low.y);
+    }
+    const float bottom = Settings->ShiftYBottom;
+    const float top = Settings->ShiftYTop;
+    const glm::vec2 reference(Settings->RefrenceWidth, Settings->RefrenceHeight);
+    const float height = screen.y - bottom - top;
+
+    m_CanvasScale = glm::vec2(screen.x - left, height) / reference;
+    const float aspect = screen.x / height;
+    if (aspect > Settings->MaximumAspectRatio)
+        m_CanvasScale.x *= Settings->MaximumAspectRatio / aspect;
+    else if (aspect < Settings->MinimumAspectRatio)
+        m_CanvasScale.y = reference.x / reference.y / Settings->MinimumAspectRatio * m_CanvasScale.x;
+    const glm::vec2 margin = (screen - m_CanvasScale * reference) * 0.5f;
+    m_Shift = {GetOffset(margin.x, left, 0.0f), GetOffset(margin.y, bottom, top)};
+
+    camera->SetHalfHeight(screen.y * 0.5f);
+    auto& place = static_cast<Engine::UIPlace&>(Owner().GetPlace());
+    place.Resize(reference);
+    place.SetLocalScale(glm::vec3(m_CanvasScale, m_CanvasScale.y));
+    place.SetLocalPosition(glm::vec3(m_Shift, Settings->DefaultZ));
+    if (Settings->BlackBorder)
+        ShowBorders(margin.x / m_CanvasScale.x, (margin.y + m_Shift.y) / m_CanvasScale.y,
+                    (margin.y - m_Shift.y) / m_CanvasScale.y);
+    else
+        ShowBorders(0.0f, 0.0f, 0.0f);
+    g_Refreshed();
+}
+
+void CanvasScalerCustom::ShowBorders(float side, float bottom, float top)
+{
+    const float width = Settings->RefrenceWidth + 2.0f * side;
+    const glm::vec2 sideSize = SideBorderSize * glm::vec2(side, Settings->RefrenceHeight);
+    ShowBorder(m_Top, "~Top", {width, top}, {0.0f, 1.0f});
+    ShowBorder(m_Bottom, "~Bottom", {width, bottom}, {0.0f, -1.0f});
+    ShowBorder(m_Left, "~Left", sideSize, {-1.0f, 0.0f});
+    ShowBorder(m_Right, "~Right", sideSize, {1.0f, 0.0f});
+}
+
+void CanvasScalerCustom::ShowBorder(Engine::Ref<Engine::SceneObject>& border, const char* name, const glm::vec2& size,
+                                    const glm::vec2& side)
+{
+    if (size.x <= 0.0f || size.y <= 0.0f)
+    {
+        Engine::Destroy(border.Get());
+        border = nullptr;
+        return;
+    }
+    if (!border)
+    {
+        border = &Engine::MakeObject(name, &Owner());
+        border->Add<Engine::Canvas>().SetOrder(BorderOrder);
+        auto& image = border->Add<Engine::Image>();
+        image.SetTint(Engine::Colour::Black);
+        image.SetCatchesPointer(false);
+    }
+    auto& place = static_cast<Engine::UIPlace&>(border->GetPlace());
+    place.Resize(size);
+    place.SetAnchoredPosition(side * 0.5f * (size + glm::vec2(Settings->RefrenceWidth, Settings->RefrenceHeight)));
+}
+
+}
+
+ENGINE_TYPE(Orlamet::CanvasScalerSettings);
+ENGINE_TYPE(Orlamet::CanvasScalerCustom);
