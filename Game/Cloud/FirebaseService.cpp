@@ -347,7 +347,8 @@ Engine::Task<std::string> FirebaseService::GetProfileJson(std::string dataId)
     node.emplace_back("c", DataCounter());
     addText("id", dataId);
     addText("zid", Preferences::GetText(ZorvIdPrefName));
-    node.emplace_back("d", co_await Engine::OnWorkerFor([records = std::move(records)] { return UserData::Pack(records); }));
+    node.emplace_back("d",
+                      co_await Engine::OnWorkerFor([records = std::move(records)] { return UserData::Pack(records); }));
     node.emplace_back("t", static_cast<std::int64_t>(Engine::DateTime::UtcNow().UnixSeconds()));
     const auto* shop = Service<IVardunShopDataService>();
     node.emplace_back("p", shop && shop->Data().Purchases > 0 ? 1 : 0);
