@@ -204,7 +204,7 @@ Engine::Task<bool> FirebaseService::ReadOwnNode()
     }
     catch (const std::exception& error)
     {
-        Log.Warn("The cloud cannot be reached: ", error.what());
+        Log.Warn("The cloud profile cannot be read: ", error.what());
     }
     co_return m_IsNodeKnown;
 }
