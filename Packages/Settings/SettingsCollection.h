@@ -1,8 +1,10 @@
 #pragma once
 
+#include <stdexcept>
 #include <vector>
 
 #include "Engine/Numbers/OrderedMap.h"
+#include "Engine/Types/Type.h"
 #include "Packages/Settings/ISettingsCollection.h"
 
 namespace Orlamet

@@ -1,0 +1,5 @@
+#include "Game/Rewards/RewardsSettings.h"
+
+#include "Engine/Types/Describe.h"
+
+ENGINE_TYPE(Vardun::RewardsSettings);

@@ -1,0 +1,5 @@
+#include "Game/Shop/ShopCardOffersDefinition.h"
+
+#include "Engine/Types/Describe.h"
+
+ENGINE_TYPE(Vardun::ShopCardOffersDefinition);

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "Engine/Content/Asset.h"
+#include "Packages/Persistence/SerializableTime.h"
+
+namespace Vardun
+{
+
+/// A row of cards on sale that changes after a while.
+class ShopCardOffersDefinition : public Engine::Asset
+{
+public:
+    std::string PersistentDataKey; // of its saved record, and of its timer
+    int SlotsCount = 0;
+    Orlamet::SerializableTimeSpan CardOfferInterval;
+
+private:
+    BOOST_DESCRIBE_CLASS(ShopCardOffersDefinition, (Engine::Asset), (PersistentDataKey, SlotsCount, CardOfferInterval),
+                         (), ())
+};
+
+}
