@@ -121,6 +121,7 @@ SceneObject* ContentStore::FindTemplate(std::string_view path)
 
 Asset* ContentStore::Keep(std::unique_ptr<Asset> asset)
 {
+    Files(); // a first or a new folder empties the store
     return m_Made.emplace_back(std::move(asset)).get();
 }
 
