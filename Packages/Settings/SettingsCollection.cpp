@@ -95,10 +95,16 @@ Engine::Asset* SettingsCollection::SettingLoader(const std::string& name, const 
                            std::ranges::find(id->SettingGroups, m_SettingsGroup) != id->SettingGroups.end();
     const std::string fileName = isVariant ? name + "-" + std::to_string(m_SettingsGroup) : name;
     const Engine::Asset* found = Engine::Content::LoadAsset(m_Path + "/" + fileName, type);
-    if (found || !createNew)
+    if (found)
         return const_cast<Engine::Asset*>(found);
 
     const Engine::Asset* base = isVariant ? Engine::Content::LoadAsset(m_Path + "/" + name, type) : nullptr;
+    if (!createNew)
+    {
+        if (base)
+            Log.Error("There is no ", m_Path, "/", fileName, ": its players get ", name);
+        return const_cast<Engine::Asset*>(base);
+    }
     std::unique_ptr<Engine::Asset> made = base ? Engine::CloneWholeAsset(*base) : MakeDefault(type);
     made->SetName(fileName);
     return Engine::ContentStore::The().Keep(std::move(made));

@@ -132,7 +132,7 @@ TEST_F(SettingsTest, LoadsChildrenAsTheGroupHasThem)
         ASSERT_TRUE(kite);
         EXPECT_EQ(kite->Name(), name) << group;
         EXPECT_EQ(kite->Price, price) << group;
-        EXPECT_EQ(shelf.All->GetChild("Ball")->Price, 10);
+        EXPECT_EQ(shelf.All->GetChild("Ball")->Price, 10) << "also where its variant is missing";
         shelf.DeInitialize();
     }
 }
