@@ -75,6 +75,7 @@ void SettingsManagerBase::Unload()
         return;
     g_Instance->DeInitialize();
     Forget();
+    Engine::Content::DropUnused();
 }
 
 unsigned SettingsManagerBase::Version()

@@ -29,6 +29,7 @@ protected:
 
 TEST_F(SettingsManagerTest, LoadsTheGamesContent)
 {
+    EXPECT_THAT(Engine::Content::CheckAll(), testing::IsEmpty());
     EXPECT_THROW(SettingsManager::Maps(), std::logic_error);
     const int errors = Engine::Logger::Errors();
     auto* root = SettingsManager::LoadSetting(0, true);
