@@ -1,18 +1,29 @@
 #include "Packages/Commands/CommandProcessor.h"
 #include "Packages/Logging/LoggingConfiguration.h"
 #include "Packages/Messages/Messages.h"
+#include "Packages/Persistence/PersistenceManager.h"
+#include "Packages/Persistence/PlayerPrefsPersistenceService.h"
 #include "Packages/Services/DependencyManager.h"
 #include "Packages/Services/Guard.h"
+#include "Packages/Timers/TimeService.h"
+#include "Packages/Timers/TimersManager.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include "Engine/Objects/Frames.h"
+#include "Engine/Storage/Preferences.h"
+#include "Tests/TestFolder.h"
 
 using namespace Orlamet;
 
 namespace
 {
 
-// A small game on the real container: an inn counts its guests and, when one arrives, a command greets them.
+// A small game on the real container: an inn counts its guests and, when one arrives, a command greets them. Its bread
+// bakes for eight hours, whether the game runs or not.
 
 const MessageChannel<std::string> GUEST_ARRIVED{"GUEST_ARRIVED"};
 
@@ -22,11 +33,22 @@ public:
     virtual int Guests() const = 0;
 };
 
-class InnService : public IInnService, public IPrioritizedStarteable, public IUpdateable
+class InnService : public IInnService,
+                   public IInitializable<IGameContext>,
+                   public IPrioritizedStarteable,
+                   public IUpdateable
 {
 public:
+    void Initialize(IGameContext& context) override { context.ServiceLocator().Get(m_Timers); }
+    void DeInitialize() override {}
     int Priority() const override { return 2; }
-    void OnStart() override { s_Log.Info("The inn opens"); }
+    void OnStart() override
+    {
+        s_Log.Info("The inn opens");
+        m_Bread = m_Timers->GetOrCreateTimer("Bread", Engine::TimeSpan(8, 0, 0));
+        m_Bread->OnTimerExpired.Add(this, &InnService::OnBaked);
+        m_Bread->Start();
+    }
     void OnUpdate() override
     {
         if (m_Guests++ == 0)
@@ -35,7 +57,11 @@ public:
     int Guests() const override { return m_Guests; }
 
 private:
+    void OnBaked(ITimer&, Engine::TimeSpan since) { s_Log.Info("The bread is done since ", since.Text()); }
+
     static const Engine::Logger& s_Log;
+    ITimersManager* m_Timers = nullptr;
+    std::shared_ptr<ITimer> m_Bread;
     int m_Guests = 0;
 };
 const Engine::Logger& InnService::s_Log = LoggingConfiguration::GetLogger<InnService>();
@@ -96,7 +122,7 @@ private:
 class Game : public IGameContext
 {
 public:
-    Game() { m_Services.Register({&m_GreetingService, &m_InnService}); }
+    Game() { m_Services.Register({&m_Time, &m_Persistence, &m_Timers, &m_GreetingService, &m_InnService}); }
     ILocator& ServiceLocator() override { return m_Services; }
 
     void Run(int frames)
@@ -104,26 +130,52 @@ public:
         m_Services.Initialize();
         m_Services.Start();
         for (int i = 0; i < frames; i++)
+        {
+            Engine::Frames::Step(0.1);
             m_Services.OnUpdate();
+        }
         m_Services.Deinitialize();
     }
 
 private:
+    TimeService m_Time;
+    PersistenceManager m_Persistence{PlayerPrefsPersistenceService::Shared()};
+    TimersManager m_Timers{nullptr, nullptr, "Timers"};
     GreetingService m_GreetingService;
     InnService m_InnService;
     PrioritizedDependencyManager m_Services{static_cast<IGameContext&>(*this), false};
 };
 
-TEST(FrameworkTest, LeadsASmallGameThroughItsLife)
+TEST(FrameworkTest, LeadsASmallGameThroughItsLives)
 {
     LoggingConfiguration::Configure();
+    Engine::TestFolder folder;
+    Engine::DateTime now(2024, 2, 28, 22);
+    Engine::DateTime::SetClock([&now] { return now; });
     std::vector<std::string> lines;
     const int listener =
         Engine::Logger::Attach([&](const Engine::LogLine& line) { lines.push_back(line.Source + ": " + line.Text); });
+
+    // In a process of its own.
+    const pid_t process = fork();
+    if (process == 0)
+    {
+        Game().Run(3);
+        Engine::Logger::Deliver();
+        const bool isFlushed = Engine::Preferences::Flush();
+        _exit(isFlushed && lines.size() == 4 ? 0 : 1);
+    }
+    int status = -1;
+    waitpid(process, &status, 0);
+    EXPECT_EQ(status, 0);
+
+    now += Engine::TimeSpan(9, 0, 0);
     Game().Run(3);
     Engine::Logger::Deliver();
     Engine::Logger::Detach(listener);
+    Engine::DateTime::SetClock(nullptr);
     EXPECT_THAT(lines, testing::ElementsAre("InnService: The inn opens", "GreetingService: Ready, with 0 guests",
+                                            "InnService: The bread is done since 01:00:00",
                                             "GreetingService: Mira arrives", "GreetCommand: Welcome"));
 }
 
