@@ -8,7 +8,8 @@
 namespace Engine
 {
 
-/// A tree of JSON on a server. Paths are names with `/` between them: "users/7", "users/7/name".
+/// A tree of JSON on a server. Paths are names with `/` between them: "users/7", "users/7/name". The first name of a path
+/// belongs to the user who is the first to write there; nobody else reads or writes it, whoever knows the name.
 class CloudBackend
 {
 public:
@@ -17,7 +18,8 @@ public:
     /// Whether the device has what the backend needs.
     virtual Task<bool> Check() = 0;
 
-    /// Anonymously. Fails with a `PlatformError`, as without a network on the first start.
+    /// Anonymously, and on the same device always as the same user. Fails with a `PlatformError`, as without a network
+    /// on the first start.
     virtual Task<> SignIn() = 0;
     virtual bool IsSignedIn() const = 0;
 

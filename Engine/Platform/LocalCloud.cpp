@@ -6,9 +6,13 @@
 #include <nlohmann/json.hpp>
 
 #include "Engine/Debug/Logger.h"
+#include "Engine/Platform/Device.h"
+#include "Engine/Platform/Platform.h"
 #include "Engine/Platform/PlatformError.h"
 #include "Engine/Storage/Database.h"
+#include "Engine/Storage/Digest.h"
 #include "Engine/Storage/Files.h"
+#include "Engine/Storage/Packing.h"
 #include "Engine/Tasks/Waits.h"
 
 namespace Engine
@@ -21,8 +25,23 @@ using nlohmann::json;
 
 const Logger& Log = Logger::For("LocalCloud");
 
+/// Who this device is for the cloud.
+constexpr const char* UserFile = "CloudUser.txt";
 /// What this device activated last.
 constexpr const char* SettingsFile = "RemoteSettings.json";
+
+/// A copy of the data folder is the same user, and so is a new installation on the same machine.
+std::string User()
+{
+    std::string user = DataFolder().ReadText(UserFile).value_or("");
+    if (user.empty())
+    {
+        Device& device = *Platform::Current().Device;
+        user = ToHex(Sha256(BytesOf(device.HardwareId.empty() ? device.InstallationId() : device.HardwareId)));
+        DataFolder().Write(UserFile, user);
+    }
+    return user;
+}
 
 std::string UsualFile()
 {
@@ -68,6 +87,7 @@ Database& LocalCloud::Server()
         std::filesystem::create_directories(std::filesystem::path(m_File).parent_path(), error);
         auto server = std::make_unique<Database>(m_File);
         server->Run("CREATE TABLE IF NOT EXISTS Nodes (Name TEXT PRIMARY KEY, Json TEXT)");
+        server->Run("CREATE TABLE IF NOT EXISTS Owners (Node TEXT PRIMARY KEY, User TEXT)");
         server->Run("CREATE TABLE IF NOT EXISTS Settings (Key TEXT PRIMARY KEY, Text TEXT)");
         m_Server = std::move(server);
     }
@@ -84,6 +104,13 @@ std::string LocalCloud::Node(const std::string& path)
         return row.Text(0);
     const json root = json::parse(row.Text(0));
     return root.contains(place.Below) ? root.at(place.Below).dump() : std::string();
+}
+
+void LocalCloud::CheckOwner(const std::string& path)
+{
+    Statement row = Server().Prepare("SELECT User FROM Owners WHERE Node = ?");
+    if (row.With(NodePlace(path).Root).Next() && row.Text(0) != m_User)
+        throw PlatformError("It belongs to another user.");
 }
 
 bool LocalCloud::Put(const std::string& path, const std::string& text)
@@ -139,6 +166,7 @@ Task<> LocalCloud::SignIn()
     const auto self = shared_from_this();
     if (!co_await Travel())
         throw PlatformError("The cloud cannot be reached.");
+    m_User = User();
     m_IsSignedIn = true;
 }
 
@@ -149,6 +177,7 @@ Task<std::optional<std::string>> LocalCloud::Read(std::string path)
         co_return std::nullopt;
     try
     {
+        CheckOwner(path);
         co_return Node(path);
     }
     catch (const std::exception& error)
@@ -162,7 +191,22 @@ Task<bool> LocalCloud::Write(std::string path, std::string json)
 {
     const auto self = shared_from_this();
     const int drops = m_Drops;
-    co_return co_await Travel() && drops == m_Drops&& Put(path, json);
+    if (!co_await Travel() || drops != m_Drops)
+        co_return false;
+    try
+    {
+        CheckOwner(path);
+        Server()
+            .Prepare("INSERT OR IGNORE INTO Owners (Node, User) VALUES (?, ?)")
+            .With(NodePlace(path).Root, m_User)
+            .Run();
+        co_return Put(path, json);
+    }
+    catch (const std::exception& error)
+    {
+        Log.Error("Cannot write a node: ", error.what());
+        co_return false;
+    }
 }
 
 Task<bool> LocalCloud::Clear(std::string path)

@@ -55,10 +55,13 @@ private:
     Task<bool> Travel();
     Database& Server();
     std::string Node(const std::string& path);
+    /// Throws a `PlatformError` when the node belongs to somebody else.
+    void CheckOwner(const std::string& path);
 
     std::string m_File;
     std::unique_ptr<Database> m_Server;
     bool m_IsSignedIn = false;
+    std::string m_User;
     int m_Drops = 0;
 
     std::map<std::string, std::string> m_Defaults;

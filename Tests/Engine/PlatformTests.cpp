@@ -60,6 +60,31 @@ TEST_F(CloudTest, KeepsNodesForAllDevices)
     EXPECT_EQ(Await(cloud->Read("user")), "");
 }
 
+TEST_F(CloudTest, KeepsNodesForTheirOwner)
+{
+    Platform::Reset();
+    const auto signIn = [](const std::string& machine) {
+        Platform::Current().Device->HardwareId = machine;
+        const auto cloud = std::make_shared<LocalCloud>();
+        Await(cloud->SignIn());
+        return cloud;
+    };
+    const auto owner = signIn("one");
+    EXPECT_TRUE(owner->Put("old", "1")); // from a time without owners
+    EXPECT_TRUE(Await(owner->Write("user", "1")));
+
+    EXPECT_EQ(Await(signIn("another machine, with a copy of the data")->Read("user")), "1");
+    DataFolder().Delete("CloudUser.txt");
+    const auto stranger = signIn("two");
+    EXPECT_EQ(Await(stranger->Read("user")), std::nullopt);
+    EXPECT_EQ(Await(stranger->Read("user/c")), std::nullopt);
+    EXPECT_FALSE(Await(stranger->Write("user/c", "2")));
+    EXPECT_EQ(Await(stranger->Read("old")), "1");
+    DataFolder().Delete("CloudUser.txt");
+    EXPECT_EQ(Await(signIn("one")->Read("user")), "1");
+    Platform::Reset();
+}
+
 TEST_F(CloudTest, TellsNotReadFromEmpty)
 {
     const auto cloud = std::make_shared<LocalCloud>();
