@@ -1,0 +1,64 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "Engine/Content/Asset.h"
+#include "Engine/Tasks/Task.h"
+
+namespace Vardun
+{
+
+class ArenaObject;
+class BattleContext;
+class Fraction;
+class IUnit;
+class ObstaclesSetup;
+class UnitBuffCombatModificator;
+class UnitTemplateConstrain;
+
+/// A rule of a battle, as screens list it.
+class ICombatModification
+{
+public:
+    virtual ~ICombatModification() = default;
+    virtual std::string Name() const = 0;
+    virtual int Bonus() const = 0;
+};
+
+/// A rule that changes units when they enter the battle.
+class IUnitCombatEffect
+{
+public:
+    virtual ~IUnitCombatEffect() = default;
+    virtual bool ShouldApply(BattleContext& context, IUnit& unit) const = 0;
+    virtual Engine::Task<> ApplyAsync(BattleContext& context, IUnit& unit) const = 0;
+};
+
+/// What heroes of some factions bring along here.
+struct HeroFactionModifiers
+{
+    std::vector<const UnitBuffCombatModificator*> FactionBuffs;
+    std::vector<const Fraction*> BonusFractions;
+    std::vector<const UnitTemplateConstrain*> FactionConstraints;
+};
+
+BOOST_DESCRIBE_STRUCT(HeroFactionModifiers, (), (FactionBuffs, BonusFractions, FactionConstraints))
+
+/// Where a battle takes place and what holds there: of an arena, a map or a game mode.
+class BattleEnvironmentSetup : public Engine::Asset
+{
+public:
+    const ArenaObject* Arena = nullptr;
+    const ObstaclesSetup* Obstacles = nullptr;
+    std::vector<const UnitBuffCombatModificator*> Unitbuffs; // may hold none
+    const UnitTemplateConstrain* UnitConstrain = nullptr;
+    std::optional<Vardun::HeroFactionModifiers> HeroFactionModifiers;
+
+private:
+    BOOST_DESCRIBE_CLASS(BattleEnvironmentSetup, (Engine::Asset),
+                         (Arena, Obstacles, Unitbuffs, UnitConstrain, HeroFactionModifiers), (), ())
+};
+
+}

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "Engine/Content/Asset.h"
+
+namespace Vardun
+{
+
+/// The pauses of a battle, in seconds at the slowest speed.
+class CombatTimingSettings : public Engine::Asset
+{
+public:
+    float GameStartDelay = 1.0f;
+    float StartTurnDelay = 0.0f;
+    float PassDelay = 0.5f;
+    float SkipDelay = 0.5f;
+    float EndTurnDelay = 0.0f;
+    float GameEndDelay = 1.0f;
+
+private:
+    BOOST_DESCRIBE_CLASS(CombatTimingSettings, (Engine::Asset),
+                         (GameStartDelay, StartTurnDelay, PassDelay, SkipDelay, EndTurnDelay, GameEndDelay), (), ())
+};
+
+}
