@@ -1,0 +1,85 @@
+#include "Game/Battle/Grid/Cell.h"
+
+#include "Game/Battle/Grid/CellList.h"
+
+namespace Vardun
+{
+
+namespace
+{
+
+bool HasRows(HexGridType type)
+{
+    return type == HexGridType::even_r || type == HexGridType::odd_r;
+}
+
+/// How many columns a row has moved west of the cube's own axis. Halves never occur: the parity makes the sum even.
+int ShiftOf(int row, HexGridType type)
+{
+    const int parity = std::abs(row) % 2;
+    return (type == HexGridType::even_r ? row + parity : row - parity) / 2;
+}
+
+}
+
+void Cell::SetCoord(const glm::ivec2& offset, HexGridType type)
+{
+    m_OffsetCoord = offset;
+    m_HexGridType = type;
+    m_Neighbours.clear();
+    const int x = offset.x - ShiftOf(offset.y, type);
+    m_CubeCoord = HasRows(type) ? glm::ivec3(x, -x - offset.y, offset.y) : glm::ivec3(0);
+}
+
+glm::ivec2 Cell::CubeToOffsetCoords(const glm::ivec3& cube) const
+{
+    return HasRows(m_HexGridType) ? glm::ivec2(cube.x + ShiftOf(cube.z, m_HexGridType), cube.z) : glm::ivec2(0);
+}
+
+const std::vector<Cell*>& Cell::GetNeighbours(const CellList& cells, int range) const
+{
+    static const std::vector<Cell*> none;
+    if (range < 0)
+        return none;
+    const auto index = static_cast<std::size_t>(range);
+    if (index >= m_Neighbours.size())
+        m_Neighbours.resize(index + 1);
+    std::vector<Cell*>& found = m_Neighbours[index];
+    if (found.empty())
+        for (int x = -range; x <= range; x++)
+            for (int y = std::max(-range, -x - range); y <= std::min(range, -x + range); y++)
+                if (Cell* cell = GetByOffset(cells, glm::ivec3(x, y, -x - y)))
+                    found.push_back(cell);
+    return found;
+}
+
+Cell* Cell::GetByOffset(const CellList& cells, const glm::ivec3& offset) const
+{
+    return cells.Find(CubeToOffsetCoords(m_CubeCoord + offset));
+}
+
+Cell* Cell::GetByOffset(const CellList& cells, const glm::ivec2& offset) const
+{
+    return cells.Find(m_OffsetCoord + offset);
+}
+
+glm::vec3 Cell::Position() const
+{
+    const bool isShoved = (std::abs(m_OffsetCoord.y) % 2 == 1) == (m_HexGridType == HexGridType::odd_r);
+    return {static_cast<float>(m_OffsetCoord.x) + (isShoved ? 0.5f : 0.0f),
+            -0.75f * static_cast<float>(m_OffsetCoord.y), 0.0f};
+}
+
+std::int32_t Cell::GetHashCode() const
+{
+    const auto x = static_cast<std::uint32_t>(m_OffsetCoord.x);
+    const auto y = static_cast<std::uint32_t>(m_OffsetCoord.y);
+    return static_cast<std::int32_t>((23u * 37u + x) * 37u + y);
+}
+
+std::string Cell::ToString() const
+{
+    return "[" + std::to_string(m_OffsetCoord.x) + ", " + std::to_string(m_OffsetCoord.y) + "]";
+}
+
+}
