@@ -1,5 +1,7 @@
 #include "Game/Battle/Grid/CellList.h"
 
+#include <glm/common.hpp>
+
 namespace Vardun
 {
 
