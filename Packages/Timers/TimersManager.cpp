@@ -243,10 +243,13 @@ void TimersManager::Refresh()
         if (const auto timer = RemoveTimer(m_ExpiredTimers[static_cast<std::size_t>(m_Expired++)]))
             timer->OnExpired(now - timer->ExpireIn);
 
-    for (std::size_t i = 0; i < m_CanceledTimers.size(); i++)
-        if (const auto timer = RemoveTimer(m_CanceledTimers[i]))
+    while (!m_CanceledTimers.empty())
+    {
+        const std::int32_t id = m_CanceledTimers.front();
+        m_CanceledTimers.erase(m_CanceledTimers.begin());
+        if (const auto timer = RemoveTimer(id))
             timer->OnCancel();
-    m_CanceledTimers.clear();
+    }
 }
 
 }
