@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "Engine/Content/Content.h"
 #include "Engine/Objects/Frames.h"
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Platform/LocalCloud.h"
@@ -12,6 +13,7 @@
 #include "Game/Cloud/FirebaseBoothstrap.h"
 #include "Game/Saving/MigrationHelper.h"
 #include "Game/Screens/IScreenChange.h"
+#include "Game/Shop/GameCurrency.h"
 #include "Packages/Persistence/BasicDataStorage.h"
 #include "Packages/Services/DependencyManager.h"
 #include "Tests/TestFolder.h"
@@ -43,10 +45,6 @@ class Screens final : public Orlamet::IService, public IScreenChange
 {
 };
 
-struct Gold final : Orlamet::ValueStateScriptableObject<int>
-{
-};
-
 class SavingTest : public testing::Test
 {
 protected:
@@ -57,23 +55,21 @@ protected:
         Engine::MakeObject("Cloud").Add<FirebaseBoothstrap>();
         FirebaseBoothstrap::Instance()->FirebasePersistentService().Open();
         m_Context = &Engine::MakeObject("Context").Add<Context>();
-        m_Installer = &Engine::MakeObject("Persistence", &m_Context->Owner()).Add<PersistenceInstaller>();
+        Engine::SetContentFolder(m_Folder.Path + "/Content");
     }
     ~SavingTest() override
     {
         Engine::Frames::Reset();
         Engine::Platform::Reset();
+        Engine::SetContentFolder(m_Content);
     }
 
-    template <class T>
-    void Set(std::string_view field, T value)
+    /// With the fields that designers give the installer.
+    void Start(const std::string& fields = "{}")
     {
-        void* place = Engine::TypeOf<PersistenceInstaller>().FindField(field)->In(static_cast<void*>(m_Installer));
-        *static_cast<T*>(place) = std::move(value);
-    }
-
-    void Start()
-    {
+        Engine::ContentFolder().Write("Templates/Saving.json", R"({"PersistenceInstaller": )" + fields + "}");
+        Engine::SceneObject& object = Engine::MakeCopy(*Engine::Content::Template("Saving"), &m_Context->Owner());
+        m_Installer = object.Get<PersistenceInstaller>();
         m_Installer->RegisterServices(*m_Context);
         m_Context->Services.Register(&m_Screens);
         m_Installer->Initialize(*m_Context);
@@ -91,11 +87,13 @@ protected:
     void ChangeScreen() { m_Screens.OnScreenChange(nullptr, nullptr); }
 
     Engine::TestFolder m_Folder;
-    Gold m_Gold;
     Screens m_Screens;
     Orlamet::BasicDataStorage<std::string> m_Hero{"Hero"};
     Context* m_Context;
-    PersistenceInstaller* m_Installer;
+    PersistenceInstaller* m_Installer = nullptr;
+
+private:
+    std::string m_Content = Engine::ContentFolder().Root();
 };
 
 }
@@ -140,30 +138,24 @@ TEST_F(SavingTest, APauseSavesAtOnceAlsoDuringASave)
 
 TEST_F(SavingTest, CurrenciesKeepTheirBalance)
 {
-    std::vector<PersistentCurrencySetup> currencies(1);
-    currencies[0].DataKey = "Gold";
-    EXPECT_THROW(
-        {
-            Set("m_PersistentCurrencies", currencies);
-            static_cast<Engine::Component*>(m_Installer)->CheckFields();
-        },
-        std::invalid_argument);
-    currencies[0].PeristenceTarget = &m_Gold;
-    Set("m_PersistentCurrencies", currencies);
-    Preferences::SetText("Gold", "70");
-    Start();
-    EXPECT_EQ(m_Gold.Value(), 70);
-    m_Gold.SetValue(80);
-    EXPECT_EQ(Preferences::GetText("Gold"), "80");
+    Engine::ContentFolder().Write("Settings/Gold.json", R"({"type": "GameCurrency", "baseValue": 50})");
+    Engine::ContentFolder().Write("Settings/Gems.json", R"({"type": "GameCurrency", "baseValue": 5})");
+    Preferences::SetText("Gold_Balance", "70");
+    Start(R"({"persistentCurrencies": [{"dataKey": "Gold_Balance", "peristenceTarget": "Settings/Gold"},
+                                       {"dataKey": "Gems_Balance", "peristenceTarget": "Settings/Gems"}]})");
+    EXPECT_EQ(Engine::Content::Load<GameCurrency>("Settings/Gems")->Value(), 5);
+    const auto* gold = Engine::Content::Load<GameCurrency>("Settings/Gold");
+    EXPECT_EQ(gold->Value(), 70);
+    gold->SetValue(80);
+    EXPECT_EQ(Preferences::GetText("Gold_Balance"), "80");
     m_Installer->DeInitialize();
 }
 
 TEST_F(SavingTest, OverriddenRecordsAreReadButNeverStored)
 {
-    Set("UseOverrides", true);
-    Set("m_DataOverride", std::vector<PersistentDataOverride>{{"Hero", "Zoe"}, {"Hero", "Max"}});
     Preferences::SetText("Hero", "Ada");
-    Start();
+    Start(R"({"useOverrides": true, "dataOverride": [{"persistenceKey": "Hero", "data": "Zoe"},
+                                                     {"persistenceKey": "Hero", "data": "Max"}]})");
     EXPECT_EQ(m_Hero.TryLoadData(), "Zoe");
     m_Hero.SaveData("Eve");
     EXPECT_EQ(Preferences::GetText("Hero"), "Eve");
