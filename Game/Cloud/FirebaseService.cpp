@@ -319,8 +319,9 @@ Engine::Task<bool> FirebaseService::Send(std::string dataId)
     const std::optional<std::string> text = co_await Read(dataId + "/c", ReadValueLimit);
     if (!text)
         co_return false;
-    // Another device may have written meanwhile.
-    const std::int64_t counter = text->empty() ? 0 : Engine::Json::Parse(*text).Whole();
+    // Another device may have written meanwhile. What is no number was not written by this version.
+    const Engine::JsonValue value = text->empty() ? Engine::JsonValue(0) : Engine::Json::Parse(*text);
+    const std::int64_t counter = value.If<std::int64_t>() ? value.Whole() : UserData::LastCounter;
     if (counter > DataCounter() && (counter != m_NodeCounter || dataId != DataId()))
     {
         Log.Warn("The cloud has a newer profile than this device: nothing was sent");

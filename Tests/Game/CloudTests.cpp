@@ -165,8 +165,12 @@ TEST_F(CloudProfileTest, ArrivesOnASecondDevice)
         GoTo(folder);
         GameRun second;
         EXPECT_EQ(second.Loaded, "after") << folder;
-        EXPECT_EQ(FirebaseService::DataCounter(), 2);
         EXPECT_EQ(second.Player.Restarts, 0);
+        const std::int64_t counter = FirebaseService::DataCounter();
+        EXPECT_TRUE(GameRun::Await(second.Store->WriteToServerAsync(true)));
+        EXPECT_EQ(UserData::Parse(Node())->SavedRecords(), (UserData::Records{{"Hero", "after"}}))
+            << "whole, though nothing was saved yet";
+        EXPECT_EQ(FirebaseService::DataCounter(), counter + 1);
     }
     GoTo("Stranger");
     Platform::Current().Device->HardwareId = "another machine";
@@ -325,6 +329,18 @@ TEST_F(CloudProfileTest, OutlivesARestartWhileCallsAreOnTheirWay)
 namespace
 {
 
+/// One that does worse than to fail.
+class ThrowingCloud : public LocalCloud
+{
+public:
+    using LocalCloud::LocalCloud;
+    Task<bool> Write(std::string, std::string) override
+    {
+        co_await NextFrame();
+        throw std::runtime_error("out of order");
+    }
+};
+
 /// A device that lacks what the cloud needs, or a network that swallows everything.
 class BadCloud : public LocalCloud
 {
@@ -340,6 +356,22 @@ private:
     bool m_IsSilent;
 };
 
+}
+
+TEST_F(CloudProfileTest, GoesOnWhenItCannotBeCleared)
+{
+    Platform::Current().Cloud = std::make_shared<ThrowingCloud>(m_Test.Path + "/Cloud.db");
+    auto& boot = MakeObject("Cloud").Add<FirebaseBoothstrap>();
+    Task<> start = boot.InitializeAsync();
+    GameRun::Wait([&] { return start.IsDone(); });
+    FirebaseService& store = boot.FirebasePersistentService();
+    store.SaveData("Hero", "mine");
+    Task<> clear = boot.ClearData(true);
+    GameRun::Wait([&] { return clear.IsDone(); });
+    EXPECT_FALSE(Frames::IsQuitting());
+    EXPECT_EQ(store.GetData("Hero"), "mine");
+    store.SaveData("Hero", "still mine");
+    EXPECT_EQ(store.GetData("Hero"), "still mine");
 }
 
 TEST_F(CloudProfileTest, NeverHoldsTheStartOfTheGame)
