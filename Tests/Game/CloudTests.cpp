@@ -144,7 +144,7 @@ constexpr const char* Pack = "1;eJxjZGBgYAViFo/UonxGcxaf/Lz0HsbDSwYPZHXNLSipZBBN
 
 std::string Profile(int counter, const std::string& data)
 {
-    return R"({"c": )" + std::to_string(counter) + R"(, "d": ")" + data + R"(", "zid": "player", "clr": "?"})";
+    return R"({"c": )" + std::to_string(counter) + R"(, "d": ")" + data + R"(", "zid": "play\"er", "clr": "?"})";
 }
 
 }
@@ -184,7 +184,7 @@ TEST_F(CloudProfileTest, KeepsTheFormOfStoredProfiles)
     EXPECT_EQ(run.Loaded, "7");
     EXPECT_EQ(run.Store->GetData("Long").size(), 140u);
     EXPECT_FALSE(run.Store->HasKey("Empty"));
-    EXPECT_EQ(run.Store->GetData("sk_myv_sdEsxB"), "player");
+    EXPECT_EQ(run.Store->GetData("sk_myv_sdEsxB"), "play\"er");
     EXPECT_EQ(run.Store->DataId(), FirebaseService::GetMd5("machine"));
 
     run.Store->SaveData("Device", "here", Orlamet::PersistentDataDestination::Local);
@@ -193,7 +193,7 @@ TEST_F(CloudProfileTest, KeepsTheFormOfStoredProfiles)
     EXPECT_TRUE(run.Store->HasKey("Gone"));
     EXPECT_TRUE(run.Save("8"));
     EXPECT_THAT(Node(), testing::MatchesRegex(R"(\{"c":6,"id":")" + run.Store->DataId() +
-                                              R"(","zid":"player","d":"1;eN[A-Za-z0-9+/=]+","t":[0-9]+,"p":0,)"
+                                              R"(","zid":"play\\"er","d":"1;eN[A-Za-z0-9+/=]+","t":[0-9]+,"p":0,)"
                                               R"("gi":"[A-Za-z0-9+/=]+","v":2\})"));
     const auto sent = UserData::Parse(Node());
     ASSERT_TRUE(sent);
