@@ -84,6 +84,9 @@ void Image::TakeSettings(const Image& other)
     m_FillOrigin = other.m_FillOrigin;
     m_FillsClockwise = other.m_FillsClockwise;
     m_KeepsAspect = other.m_KeepsAspect;
+    m_BorderScale = other.m_BorderScale;
+    m_Glow = other.m_Glow;
+    m_LowerTint = other.m_LowerTint;
     SetTint(other.Tint());
     ContentChanged();
 }

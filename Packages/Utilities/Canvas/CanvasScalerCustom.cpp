@@ -48,28 +48,29 @@ void CanvasScalerCustom::Refresh()
     if (!camera || !Settings)
         return Log.Warn(!canvas ? "Canvas" : !camera ? "Camera" : "Settings", " object not setup");
 
-    glm::vec2 screen = Engine::Window::Size();
-    float left = 0.0f;
+    const glm::vec2 screen = Engine::Window::Size();
+    const glm::vec2 reference(Settings->RefrenceWidth, Settings->RefrenceHeight);
+    // What belongs to others, from the lower left and from the upper right.
+    glm::vec2 low(0.0f, Settings->ShiftYBottom);
+    glm::vec2 high(0.0f, Settings->ShiftYTop);
     if (UseScreenSafeArea)
     {
         const Engine::Device::Area safe = Engine::Platform::Current().Device->SafeArea();
-        screen = safe.Size;
-        left = static_cast<float>(safe.Low.x);
-        Settings->ShiftYBottom = static_cast<float>(safe.Low.y);
+        low = glm::max(low, glm::vec2(safe.Low));
+        high = glm::max(high, screen - glm::vec2(safe.Low + safe.Size));
     }
-    const float bottom = Settings->ShiftYBottom;
-    const float top = Settings->ShiftYTop;
-    const glm::vec2 reference(Settings->RefrenceWidth, Settings->RefrenceHeight);
-    const float height = screen.y - bottom - top;
+    const glm::vec2 room = screen - low - high;
+    if (room.x <= 0.0f || room.y <= 0.0f)
+        return; // the window is hidden
 
-    m_CanvasScale = glm::vec2(screen.x - left, height) / reference;
-    const float aspect = screen.x / height;
+    m_CanvasScale = room / reference;
+    const float aspect = room.x / room.y;
     if (aspect > Settings->MaximumAspectRatio)
         m_CanvasScale.x *= Settings->MaximumAspectRatio / aspect;
     else if (aspect < Settings->MinimumAspectRatio)
         m_CanvasScale.y = reference.x / reference.y / Settings->MinimumAspectRatio * m_CanvasScale.x;
     const glm::vec2 margin = (screen - m_CanvasScale * reference) * 0.5f;
-    m_Shift = {GetOffset(margin.x, left, 0.0f), GetOffset(margin.y, bottom, top)};
+    m_Shift = {GetOffset(margin.x, low.x, high.x), GetOffset(margin.y, low.y, high.y)};
 
     camera->SetHalfHeight(screen.y * 0.5f);
     auto& place = static_cast<Engine::UIPlace&>(Owner().GetPlace());

@@ -21,7 +21,7 @@ public:
     static Engine::Event<>& Refreshed();
 
     const CanvasScalerSettings* Settings = nullptr;
-    bool UseScreenSafeArea = false;
+    bool UseScreenSafeArea = false; // keeps clear of notches and rounded corners
 
     void Refresh();
 

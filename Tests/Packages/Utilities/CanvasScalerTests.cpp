@@ -1,6 +1,8 @@
 #include "Engine/Content/Content.h"
 #include "Engine/Drawing/Window.h"
 #include "Engine/Objects/Frames.h"
+#include "Engine/Platform/DesktopDevice.h"
+#include "Engine/Platform/Platform.h"
 #include "Engine/UI/Canvas.h"
 #include "Engine/UI/Image.h"
 #include "Packages/Utilities/Canvas/CanvasScalerCustom.h"
@@ -115,4 +117,20 @@ TEST_F(CanvasScalerTest, MakesRoomForABanner)
     EXPECT_EQ(ColourAt(1200, 149), 'r');
     EXPECT_EQ(ColourAt(1200, 151), 'g');
     EXPECT_EQ(ColourAt(1200, 1079), 'g');
+}
+
+TEST_F(CanvasScalerTest, KeepsClearOfANotch)
+{
+    struct Notched final : DesktopDevice
+    {
+        Area SafeArea() const override { return {{100, 20}, {2300, 1060}}; }
+    };
+    Platform::Current().Device = std::make_shared<Notched>();
+    CanvasScalerCustom::Instance->UseScreenSafeArea = true;
+    ShowIn(2400, 1080);
+    Platform::Reset();
+    EXPECT_EQ(ColourAt(99, 500), 'r');
+    EXPECT_EQ(ColourAt(101, 21), 'g');
+    EXPECT_EQ(ColourAt(2399, 1079), 'g');
+    EXPECT_EQ(ColourAt(2399, 19), 'r');
 }
