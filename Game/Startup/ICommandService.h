@@ -1,0 +1,17 @@
+#pragma once
+
+#include "Engine/Types/Type.h"
+#include "Packages/Services/IService.h"
+
+namespace Vardun
+{
+
+/// Runs the commands of the game (tutorials, popups, offers) when their moment has come.
+class ICommandService : public virtual Orlamet::IService
+{
+public:
+    /// Another screen is on top.
+    virtual void OnScreenChange(const Engine::Type& fromScreen, const Engine::Type& newTopScreen) = 0;
+};
+
+}

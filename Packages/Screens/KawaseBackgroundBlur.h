@@ -1,0 +1,25 @@
+#pragma once
+
+#include "Engine/UI/Image.h"
+#include "Packages/Screens/IScreenBackground.h"
+
+namespace Orlamet
+{
+
+/// Shows behind a screen a blurred still of what was there when it opened. It stands beside the screen.
+class KawaseBackgroundBlur final : public Engine::Component, public IScreenBackground
+{
+public:
+    void Init() override;
+    void CleanUp(const Engine::Type& screenType) override;
+    Engine::Task<> RenderBackground(const Engine::Type& screenType) override;
+    void RenderBackgroundInstant(const Engine::Type& screenType) override;
+
+private:
+    Engine::Colour Color;                 // multiplied with the still
+    Engine::Ref<Engine::Image> m_ImageBg; // made behind everything else when none is named
+
+    BOOST_DESCRIBE_CLASS(KawaseBackgroundBlur, (Engine::Component), (), (), (Color, m_ImageBg))
+};
+
+}

@@ -1,0 +1,52 @@
+#include "Packages/Screens/KawaseBlur.h"
+
+#include "Engine/Drawing/Texture.h"
+#include "Engine/Tasks/Waits.h"
+#include "Engine/Types/Describe.h"
+
+namespace Orlamet
+{
+
+using namespace Engine;
+
+Task<> KawaseBlur::RenderBlur(const Type& screenType, const Colour& colour)
+{
+    m_Wanted = &screenType;
+    m_Colour = colour;
+    co_await NextFrame();
+    m_Wanted = nullptr;
+}
+
+std::shared_ptr<Texture> KawaseBlur::StillOf(const Type& screenType) const
+{
+    const auto found = m_Stills.find(&screenType);
+    return found == m_Stills.end() ? nullptr : found->second;
+}
+
+void KawaseBlur::AfterDrawing(Painter& painter, Camera& camera)
+{
+    if (!m_Wanted)
+        return;
+    static const PropertyId s_Offset("_offsetKawaseBlur");
+    const std::shared_ptr<Material> tinting = m_Settings.BlurMaterialColor->Copy();
+    const std::shared_ptr<Material> blurring = m_Settings.BlurMaterial->Copy();
+    const glm::ivec2 size = glm::max(camera.PixelSize() / std::max(m_Settings.Downsample, 1), 1);
+    std::shared_ptr<Texture> from = Texture::Borrow(size.x, size.y);
+    std::shared_ptr<Texture> to = Texture::Borrow(size.x, size.y);
+
+    tinting->Set("_Color", m_Colour);
+    painter.Copy(*painter.Still(), from.get(), tinting.get());
+    const auto passes = static_cast<float>(m_Settings.BlurPasses);
+    for (float offset = passes > 1.0f ? 1.5f : 0.5f; offset < passes; offset += 1.0f)
+    {
+        blurring->Set(s_Offset, offset);
+        painter.Copy(*from, to.get(), blurring.get());
+        std::swap(from, to);
+    }
+    m_Stills[m_Wanted] = from;
+    m_Wanted = nullptr;
+}
+
+}
+
+ENGINE_TYPE(Orlamet::KawaseBlur);
