@@ -24,6 +24,8 @@ void Screen::CleanUp()
         m_CanvasGroup = Owner().Get<Engine::FadeGroup>();
     if (m_CanvasGroup)
         m_CanvasGroup->SetAlpha(1.0f);
+    if (auto* motion = Owner().Get<ScreenMotion>())
+        motion->Rest();
     OnCleanUp();
 }
 

@@ -345,11 +345,10 @@ void ScreenHolderBase::Shutdown()
     }
     m_ScreenStack.clear();
     for (ScreenItem* item : m_Items)
-    {
         if (item->IsOnStack()) // it was just fading out
             item->HideInstant(false, 0);
+    for (ScreenItem* item : m_Items)
         item->DeInitialize();
-    }
 }
 
 }

@@ -114,8 +114,9 @@ private:
             initializable->Initialize(*m_Context);
         else if (auto* waiting = dynamic_cast<IInitializeWithContextAsync<TContext>*>(&part))
             return waiting->Initialize(*m_Context);
-        else if (auto* general = dynamic_cast<IInitializable<IGameContext>*>(&part))
-            general->Initialize(*m_Context);
+        else if constexpr (std::derived_from<TContext, IGameContext>)
+            if (auto* general = dynamic_cast<IInitializable<IGameContext>*>(&part))
+                general->Initialize(*m_Context);
         return {};
     }
 

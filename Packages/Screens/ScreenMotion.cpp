@@ -1,47 +1,50 @@
 #include "Packages/Screens/ScreenMotion.h"
 
-#include "Engine/Animation/Motions.h"
-#include "Engine/Objects/SceneObject.h"
+#include "Engine/Animation/ClipPlayback.h"
 #include "Engine/Sound/Sounds.h"
 #include "Engine/Tasks/Waits.h"
+#include "Engine/Time/Time.h"
 #include "Engine/Types/Describe.h"
-#include "Engine/UI/Canvas.h"
-#include "Engine/UI/UIPlace.h"
 
 namespace Orlamet
 {
 
-using namespace Engine;
-
-Task<> ScreenMotion::Enter()
+namespace
 {
-    if (!m_EnterSound.empty())
-        Sounds::Play(m_EnterSound);
-    Tween fade = FadeTo(Group(), 1.0f, m_FadeTime).From(0.0f).InRealTime();
-    if (m_Frame)
+/// A slower frame, such as the first one with new pictures, holds a screen up instead of making it jump.
+constexpr float LongestStep = 1.0f / 30.0f;
+}
+
+ScreenMotion::ScreenMotion() = default;
+ScreenMotion::~ScreenMotion() = default;
+
+Engine::Task<> ScreenMotion::Play(const Engine::Clip* clip, const std::string& sound)
+{
+    if (!sound.empty())
+        Engine::Sounds::Play(sound);
+    if (!clip)
+        co_return;
+    if (!m_Playback)
+        m_Playback = std::make_unique<Engine::ClipPlayback>(Owner());
+    m_Playback->Play(clip, false);
+    while (!m_Playback->IsAtEnd())
     {
-        const glm::vec2 place = m_Frame->AnchoredPosition();
-        MoveAnchoredTo(*m_Frame, place, m_EnterTime).From(place + m_Shift).InRealTime().SetEase(Ease::OutCubic);
-        co_await ScaleTo(*m_Frame, 1.0f, m_EnterTime).From(m_Scale).InRealTime().SetEase(Ease::OutBack);
+        // Real time: the game's speed is none of the screens' concern.
+        m_Playback->SetTime(m_Playback->Time() + std::min(Engine::Time::FrameReal(), LongestStep));
+        m_Playback->Show();
+        co_await Engine::NextFrame();
     }
-    co_await fade;
 }
 
-Task<> ScreenMotion::Leave()
+void ScreenMotion::Rest()
 {
-    if (!m_LeaveSound.empty())
-        Sounds::Play(m_LeaveSound);
-    if (m_Frame)
-        ScaleTo(*m_Frame, m_Scale, m_LeaveTime).InRealTime();
-    co_await FadeTo(Group(), 0.0f, m_LeaveTime).InRealTime();
-}
-
-FadeGroup& ScreenMotion::Group() const
-{
-    return *Owner().Get<FadeGroup>();
+    if (!m_Playback || !m_Enter)
+        return;
+    m_Playback->Play(m_Enter, false);
+    m_Playback->SetTime(m_Playback->Length());
+    m_Playback->Show();
 }
 
 }
 
 ENGINE_TYPE(Orlamet::ScreenMotion);
-ENGINE_FACT(Orlamet::ScreenMotion, (Engine::Needs{{&Engine::TypeOf<Engine::FadeGroup>()}}));
