@@ -7,6 +7,7 @@
 #include "Engine/Art/Sprite.h"
 #include "Engine/Content/Asset.h"
 #include "Engine/Numbers/Colour.h"
+#include "Engine/Types/Type.h"
 
 namespace Orlamet
 {
