@@ -69,6 +69,11 @@ const SceneObject* Content::SceneTemplate(std::string_view name)
     return LoadTemplate("Scenes/" + std::string(name));
 }
 
+void Content::AddFolder(const std::string& path)
+{
+    ContentStore::The().AddFolder(path);
+}
+
 bool Content::Exists(std::string_view path)
 {
     return ContentStore::The().FindFile(path) != nullptr;

@@ -31,11 +31,24 @@ ContentStore& ContentStore::The()
 
 std::map<std::string, ContentStore::File, std::less<>>& ContentStore::Files()
 {
-    const std::string& root = ContentFolder().Root();
-    if (m_Root == root)
-        return m_Files;
-    Clear();
-    m_Root = root;
+    if (m_Root != ContentFolder().Root())
+    {
+        Clear();
+        m_Root = ContentFolder().Root();
+        Scan(m_Root);
+    }
+    return m_Files;
+}
+
+void ContentStore::AddFolder(const std::string& path)
+{
+    Files();
+    Scan(path);
+}
+
+void ContentStore::Scan(const std::string& root)
+{
+    const auto folder = std::make_shared<const Engine::Files>(root);
     std::error_code error;
     for (auto entry = std::filesystem::recursive_directory_iterator(root, error);
          entry != std::filesystem::recursive_directory_iterator(); entry.increment(error))
@@ -44,11 +57,10 @@ std::map<std::string, ContentStore::File, std::less<>>& ContentStore::Files()
         if (path.ends_with(Ending) && entry->is_regular_file(error))
         {
             const std::size_t begin = root.size() + (root.ends_with('/') ? 0 : 1);
-            std::string name = path.substr(begin, path.size() - begin - Ending.size());
-            m_Files[name].Path = name;
+            const std::string name = path.substr(begin, path.size() - begin - Ending.size());
+            m_Files.try_emplace(name, File{.Path = name, .Folder = folder});
         }
     }
-    return m_Files;
 }
 
 ContentStore::File* ContentStore::FindFile(std::string_view path)
@@ -66,7 +78,7 @@ const JsonValue* ContentStore::Document(std::string_view path)
     if (!file->Document)
     {
         file->Document = std::make_unique<JsonValue>();
-        if (const std::optional<std::string> text = ContentFolder().ReadText(file->Path + std::string(Ending)))
+        if (const std::optional<std::string> text = file->Folder->ReadText(file->Path + std::string(Ending)))
             try
             {
                 *file->Document = Json::Parse(*text, JsonComments::Allowed);

@@ -9,6 +9,7 @@
 #include <vector>
 
 #include "Engine/Content/Asset.h"
+#include "Engine/Storage/Files.h"
 #include "Engine/Types/JsonValue.h"
 #include "Engine/Types/Type.h"
 
@@ -25,6 +26,7 @@ public:
     struct File
     {
         std::string Path;
+        std::shared_ptr<const Engine::Files> Folder;
         bool IsBegun = false;
         std::unique_ptr<JsonValue> Document;
         std::unique_ptr<Engine::Asset> Asset;
@@ -37,6 +39,8 @@ public:
     /// All files by path, found once.
     std::map<std::string, File, std::less<>>& Files();
     File* FindFile(std::string_view path);
+    /// Another folder beside the content's own, until `Clear`.
+    void AddFolder(const std::string& path);
 
     /// None when there is no such asset; the reason is told when there is a file.
     const File* FindAsset(std::string_view path);
@@ -64,6 +68,7 @@ public:
 
 private:
     void Begin(File& file);
+    void Scan(const std::string& root);
 
     std::string m_Root;
     std::map<std::string, File, std::less<>> m_Files;

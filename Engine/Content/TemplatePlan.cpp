@@ -73,10 +73,26 @@ void TemplatePlan::Lay(ObjectPlan& object, const PlanLayer& layer)
 
     const std::size_t inherited = object.Parts.size();
     for (const auto& [key, value] : json->All())
-        if (!key.empty() && std::isupper(static_cast<unsigned char>(key[0])))
-            LayParts(object, key, {&value, source}, inherited);
+        if (const std::size_t colon = key.find(':'); colon != key.npos)
+            LayBelow(object, key.substr(0, colon), key.substr(colon + 1), {&value, source});
         else
-            LayKey(object, key, {&value, source});
+            LayEntry(object, key, {&value, source}, inherited);
+}
+
+void TemplatePlan::LayEntry(ObjectPlan& object, const std::string& key, const PlanLayer& layer, std::size_t inherited)
+{
+    if (!key.empty() && std::isupper(static_cast<unsigned char>(key[0])))
+        LayParts(object, key, layer, inherited);
+    else
+        LayKey(object, key, layer);
+}
+
+void TemplatePlan::LayBelow(ObjectPlan& object, const std::string& path, const std::string& key, const PlanLayer& layer)
+{
+    if (ObjectPlan* below = object.Find(path))
+        LayEntry(*below, key, layer, below->Parts.size());
+    else
+        Report(object, *layer.Source, "There is no child \"" + path + "\" to be changed");
 }
 
 void TemplatePlan::LayKey(ObjectPlan& object, const std::string& key, const PlanLayer& layer)

@@ -119,6 +119,10 @@ public:
 private:
     void LayTemplate(ObjectPlan& object, const std::string& path);
     void Lay(ObjectPlan& object, const PlanLayer& layer);
+    /// A component or another key. `inherited` components were there before this layer.
+    void LayEntry(ObjectPlan& object, const std::string& key, const PlanLayer& layer, std::size_t inherited);
+    /// "Panel/Title:Label" is the entry "Label" of a child that is there already.
+    void LayBelow(ObjectPlan& object, const std::string& path, const std::string& key, const PlanLayer& layer);
     void LayKey(ObjectPlan& object, const std::string& key, const PlanLayer& layer);
     void LayParts(ObjectPlan& object, const std::string& name, const PlanLayer& layer, std::size_t inherited);
     void LayChildren(ObjectPlan& object, const PlanLayer& layer);
