@@ -4,6 +4,8 @@
 #include <string_view>
 #include <vector>
 
+#include <boost/describe/enum.hpp>
+
 #include "Engine/Drawing/Painter.h"
 #include "Engine/Fonts/TextStyle.h"
 
@@ -17,12 +19,16 @@ enum class TextAlign
     Right
 };
 
+BOOST_DESCRIBE_ENUM(TextAlign, Left, Centre, Right)
+
 enum class TextAnchor
 {
     Top,
     Middle, // capitals of a single line stand exactly in the middle
     Bottom
 };
+
+BOOST_DESCRIBE_ENUM(TextAnchor, Top, Middle, Bottom)
 
 struct TextBox
 {
