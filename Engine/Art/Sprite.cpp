@@ -57,17 +57,16 @@ public:
             m_Version = Atlas::Version();
             m_HadDevice = Window::HasDevice();
         }
-        const int step = StepFor(scale);
-        const auto found = std::ranges::find(m_Frames, step, &Sized::first);
-        if (found != m_Frames.end())
-            return *found->second;
-        Pixels pixels = Draw(step);
+        const glm::ivec2 size = PixelsFor(scale);
+        if (const SpriteFrame* present = FindFrame(size))
+            return *present;
+        Pixels pixels = Draw(size);
         if (pixels.Bytes.empty())
         {
             Log.Error("The file of ", m_Name, " is damaged.");
             pixels = Svg::Draw(Placeholder, glm::max(glm::ivec2(m_Size), 1));
         }
-        return *m_Frames.emplace_back(step, std::make_unique<SpriteFrame>(MakeFrame(pixels))).second;
+        return *m_Frames.emplace_back(size, std::make_unique<SpriteFrame>(MakeFrame(pixels))).second;
     }
 
 protected:
@@ -79,13 +78,28 @@ protected:
     }
 
 private:
-    using Sized = std::pair<int, std::unique_ptr<SpriteFrame>>;
+    /// What grows slowly must not fill the atlas with all its sizes: after so many, one that is nearly right will do.
+    static constexpr std::size_t MostExactSizes = 12;
+    static constexpr float NearlyRight = 0.06f;
 
-    /// The sizes that a picture is made at are counted in steps from its natural one.
-    virtual int StepFor(float scale) const = 0;
-    virtual Pixels Draw(int step) const = 0;
+    virtual glm::ivec2 PixelsFor(float scale) const = 0;
+    virtual Pixels Draw(const glm::ivec2& size) const = 0;
 
-    mutable std::vector<Sized> m_Frames;
+    const SpriteFrame* FindFrame(const glm::ivec2& size) const
+    {
+        const SpriteFrame* nearest = nullptr;
+        float least = m_Frames.size() < MostExactSizes ? 0.0f : NearlyRight;
+        for (const auto& [present, frame] : m_Frames)
+            if (const float distance = std::abs(static_cast<float>(present.y) / static_cast<float>(size.y) - 1.0f);
+                present == size || distance < least)
+            {
+                nearest = frame.get();
+                least = distance;
+            }
+        return nearest;
+    }
+
+    mutable std::vector<std::pair<glm::ivec2, std::unique_ptr<SpriteFrame>>> m_Frames;
     mutable unsigned m_Version = 0;
     mutable bool m_HadDevice = false;
 };
@@ -96,25 +110,17 @@ public:
     Drawing(const std::string& name, std::string_view text) : ContentSprite(name, Svg::Size(text)), m_Text(text) {}
 
 private:
-    /// Never scaled by more than a twentieth, a picture stays crisp.
-    static constexpr float StepsToDouble = 8.0f;
     static constexpr float LargestSide = 4096.0f;
 
-    int StepFor(float scale) const override
+    /// Exactly as many as it covers: only then all its edges are crisp.
+    glm::ivec2 PixelsFor(float scale) const override
     {
-        constexpr float smallest = -64.0f;
-        constexpr float largest = 24.0f;
-        if (!(scale > 0.0f))
-            return static_cast<int>(smallest);
-        const float step = std::round(StepsToDouble * std::log2(scale / s_WindowScale));
-        return static_cast<int>(std::clamp(step, smallest, largest));
+        const float growth = std::min(scale > 0.0f ? scale : 0.0f, LargestSide / std::max(m_Size.x, m_Size.y));
+        return glm::max(glm::ivec2(glm::round(m_Size * growth)), 1);
     }
 
-    Pixels Draw(int step) const override
+    Pixels Draw(const glm::ivec2& size) const override
     {
-        const float scale = s_WindowScale * std::exp2(static_cast<float>(step) / StepsToDouble);
-        const glm::vec2 exact = m_Size * std::min(scale, LargestSide / std::max(m_Size.x, m_Size.y));
-        const glm::ivec2 size = glm::max(glm::ivec2(glm::round(exact)), 1);
         Pixels pixels = PixelCache::Find(m_Text, size);
         if (pixels.Bytes.empty())
         {
@@ -145,8 +151,8 @@ private:
         return file.size() < height + 4 ? glm::vec2(0.0f) : glm::vec2(number(width), number(height));
     }
 
-    int StepFor(float) const override { return 0; }
-    Pixels Draw(int) const override { return DecodePicture(m_File); }
+    glm::ivec2 PixelsFor(float) const override { return m_Size; }
+    Pixels Draw(const glm::ivec2&) const override { return DecodePicture(m_File); }
 
     std::vector<std::uint8_t> m_File;
 };

@@ -19,6 +19,7 @@ struct Around
     float Alpha = 1.0f;
     bool CatchesPointer = true;
     const Area* Clip = nullptr;
+    float Zoom = 1.0f; // how much larger than laid out it is at rest
 };
 
 Area Common(const Area& a, const Area& b)
@@ -74,6 +75,8 @@ private:
                 around.Alpha *= group->Alpha();
                 around.CatchesPointer &= group->CatchesPointer();
             }
+            else if (const auto* zoom = Detail::CastComponent<Zoom>(component); zoom && zoom->IsWorking())
+                around.Zoom *= zoom->Fit();
         Area clip;
         for (Component* component : object.Components())
         {
@@ -205,13 +208,14 @@ void Canvas::SwitchedOff()
 
 void Canvas::DrawAll(Painter& painter, const Camera& camera)
 {
+    Graphic::s_Pixels = {camera.Seen().Low, camera.PixelsPerUnit()};
     for (const Canvas* canvas : RootsOf(camera))
     {
         const float scale = camera.PixelsPerUnit() * std::abs(canvas->Owner().GetPlace().Scale().y);
         CanvasWalk(camera.Layers(), [&](Graphic& graphic, const Around& around) {
             if (around.Alpha > 0.0f)
-                painter.Add(
-                    {graphic.Corners(around.Alpha, scale), graphic.Look().get(), graphic.OwnTexture(), around.Clip});
+                painter.Add({graphic.Corners(around.Alpha, scale * around.Zoom), graphic.Look().get(),
+                             graphic.OwnTexture(), around.Clip});
         }).Walk(canvas->Owner());
     }
 }
@@ -225,6 +229,39 @@ Graphic* Canvas::HitAt(const glm::vec2& screen, Canvas** canvas)
     if (canvas)
         *canvas = search.HitCanvas;
     return search.Hit;
+}
+
+Graphic::PixelGrid Graphic::s_Pixels;
+
+Area Graphic::OnWholePixels(const Placement& place, const Area& area, float scale)
+{
+    const glm::vec2 growth(place[0].x, place[1].y);
+    const bool isUpright = place[0].y == 0.0f && place[1].x == 0.0f && growth.x > 0.0f && growth.y > 0.0f;
+    if (!isUpright || std::abs(growth.y * s_Pixels.PerUnit - scale) > 0.001f * scale)
+        return area;
+    const glm::vec2 toPixels = growth * s_Pixels.PerUnit;
+    const glm::vec2 origin = (place[2] - s_Pixels.Low) * s_Pixels.PerUnit;
+    const glm::vec2 low = glm::round(origin + area.Low * toPixels);
+    const glm::vec2 size = glm::max(glm::round((area.High - area.Low) * toPixels), 1.0f);
+    return {(low - origin) / toPixels, (low + size - origin) / toPixels};
+}
+
+float Zoom::Fit() const
+{
+    const SceneObject* parent = Owner().Parent();
+    const auto* room = parent ? dynamic_cast<const UIPlace*>(&parent->GetPlace()) : nullptr;
+    if (!room)
+        return m_Scale;
+    auto& place = static_cast<UIPlace&>(Owner().GetPlace());
+    const glm::vec2 growth = room->Size() / glm::max(place.Size(), glm::vec2(1.0f));
+    const float scale = std::max(0.001f, std::min(growth.x, growth.y));
+    if (scale != m_Scale)
+    {
+        // Others may scale it for a moment, too.
+        const float change = scale / std::exchange(m_Scale, scale);
+        place.SetLocalScale(place.LocalScale() * glm::vec3(change, change, 1.0f));
+    }
+    return m_Scale;
 }
 
 void FadeGroup::SetUsable(bool usable)
@@ -258,6 +295,8 @@ void FadeGroup::RefreshControls() const
 ENGINE_TYPE(Engine::Canvas);
 ENGINE_TYPE(Engine::FadeGroup);
 ENGINE_TYPE(Engine::Viewport);
+ENGINE_TYPE(Engine::Zoom);
 ENGINE_TYPE(Engine::Graphic);
 ENGINE_FACT(Engine::Canvas, (Engine::Needs{{&Engine::TypeOf<Engine::UIPlace>()}}));
+ENGINE_FACT(Engine::Zoom, (Engine::Needs{{&Engine::TypeOf<Engine::UIPlace>()}}));
 ENGINE_FACT(Engine::Graphic, (Engine::Needs{{&Engine::TypeOf<Engine::UIPlace>()}}));

@@ -58,6 +58,20 @@ private:
     BOOST_DESCRIBE_CLASS(FadeGroup, (Component), (), (), (m_Alpha, m_IsUsable, m_CatchesPointer))
 };
 
+/// Enlarges its object, keeping its shape, until it fills the rectangle of its parent: what was laid out for one size
+/// is shown at any, and its pictures stay sharp.
+class Zoom : public Component
+{
+public:
+    /// Gives the present scale.
+    float Fit() const;
+
+private:
+    mutable float m_Scale = 1.0f; // its part of the place's scale; a copy takes it over
+
+    BOOST_DESCRIBE_CLASS(Zoom, (Component), (), (), (m_Scale))
+};
+
 /// Shows of what is below it only what lies in its rectangle; taps beside it hit nothing below.
 class Viewport : public Component
 {

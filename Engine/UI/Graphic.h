@@ -25,6 +25,12 @@ public:
     std::uint32_t WishVersion() const override { return m_WishVersion; }
 
 protected:
+    friend class Canvas;
+
+    /// The area moved onto whole pixels of the screen, so that its edges are crisp; as it is while it is turned or
+    /// grows. `scale` is that of `Build`.
+    static Area OnWholePixels(const Placement& place, const Area& area, float scale);
+
     /// Something has changed that shapes the corners and the wished size.
     void ContentChanged()
     {
@@ -36,6 +42,14 @@ protected:
     glm::vec2 m_LeastTouch{0.0f};
 
 private:
+    /// Where the camera that is being drawn has its pixels.
+    struct PixelGrid
+    {
+        glm::vec2 Low{0.0f};
+        float PerUnit = 0.0f;
+    };
+    static PixelGrid s_Pixels;
+
     std::uint32_t m_WishVersion = 1;
 
     BOOST_DESCRIBE_CLASS(Graphic, (Drawable, IWishesSize), (), (m_CatchesPointer, m_LeastTouch), ())

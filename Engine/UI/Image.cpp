@@ -23,10 +23,9 @@ Area Fit(const Area& area, const glm::vec2& shape)
 }
 
 /// How large a picture is shown compared with its natural size.
-float Growth(const Area& area, const Sprite& sprite)
+float Growth(const Area& area, const glm::vec2& size)
 {
-    const glm::vec2 size = glm::max(sprite.Size(), glm::vec2(1.0f));
-    const glm::vec2 growth = (area.High - area.Low) / size;
+    const glm::vec2 growth = (area.High - area.Low) / glm::max(size, glm::vec2(1.0f));
     return std::max(growth.x, growth.y);
 }
 
@@ -106,11 +105,15 @@ void Image::Build(std::vector<Vertex>& corners, const Colour& tint, float scale)
     static const Sprite* const s_Blank = Sprite::Load("blank"); // its frame changes with the atlas
     const Placement place = PlaceInWorld();
     Area area = Rect().Rectangle();
+    const glm::vec2 partLow(m_Part.x, m_Part.y);
+    const glm::vec2 partHigh(m_Part.z, m_Part.w);
+    const glm::vec2 shown = m_Sprite ? m_Sprite->Size() * (partHigh - partLow) : glm::vec2(0.0f);
     if (m_Sprite && m_KeepsAspect)
-        area = Fit(area, m_Sprite->Size());
+        area = Fit(area, shown);
+    area = OnWholePixels(place, area, scale);
 
     const float growth =
-        m_Sprite && m_Kind != ImageKind::Sliced && m_Kind != ImageKind::Tiled ? Growth(area, *m_Sprite) : m_BorderScale;
+        m_Sprite && m_Kind != ImageKind::Sliced && m_Kind != ImageKind::Tiled ? Growth(area, shown) : m_BorderScale;
     const SpriteFrame& frame = m_Sprite ? m_Sprite->Frame(scale * growth) : s_Blank->Frame(1.0f);
     m_Own = frame.Own.get();
     Paint paint(frame, Pack(tint), Pack(m_LowerTint ? m_LowerTint->WithAlpha(m_LowerTint->A * tint.A) : tint));
@@ -118,6 +121,8 @@ void Image::Build(std::vector<Vertex>& corners, const Colour& tint, float scale)
     switch (m_Kind)
     {
     case ImageKind::Simple:
+        paint.Low = glm::mix(frame.Low, frame.High, partLow);
+        paint.High = glm::mix(frame.Low, frame.High, partHigh);
         AddQuad(corners, place, area, paint);
         break;
     case ImageKind::Sliced:
@@ -182,24 +187,34 @@ void Icon::Build(std::vector<Vertex>& corners, const Colour& tint, float scale)
     if (!m_Sprite)
         return;
     const Placement place = PlaceInWorld();
-    Area area = Fit(Rect().Rectangle(), m_Sprite->Size());
+    Area area = OnWholePixels(place, Fit(Rect().Rectangle(), m_Sprite->Size()), scale);
     const float size = area.High.y - area.Low.y;
-    const SpriteFrame& frame = m_Sprite->Frame(scale * Growth(area, *m_Sprite));
+    const SpriteFrame& frame = m_Sprite->Frame(scale * Growth(area, m_Sprite->Size()));
     if (m_IsMirrored)
         std::swap(area.Low.x, area.High.x);
-    const auto add = [&](float down, const Colour& upper, const Colour& lower) {
-        const Area moved{{area.Low.x, area.Low.y - down}, {area.High.x, area.High.y - down}};
-        AddQuad(corners, place, moved, Paint(frame, Pack(upper * tint), Pack(lower * tint)));
+    const auto add = [&](const glm::vec2& way, const Colour& upper, const Colour& lower) {
+        AddQuad(corners, place, {area.Low + way, area.High + way},
+                Paint(frame, Pack(upper * tint), Pack(lower * tint)));
     };
+    if (m_Outline > 0.0f)
+    {
+        const Colour& ink = Look::Named("outline");
+        constexpr int count = 8;
+        for (int i = 0; i < count; i++)
+        {
+            const float angle = glm::radians(360.0f / count * static_cast<float>(i));
+            add(glm::vec2(std::cos(angle), std::sin(angle)) * m_Outline, ink, ink);
+        }
+    }
     if (!m_IsFlat)
     {
         const Colour shadow{0.0f, 0.0f, 0.0f, 0.8f};
         const Colour light{1.0f, 1.0f, 1.0f, 0.55f};
-        add(size * 0.035f, shadow, shadow);
-        add(-1.0f, light, light);
+        add({0.0f, -0.035f * size - m_Outline}, shadow, shadow);
+        add({0.0f, 1.0f}, light, light);
     }
     const IconTint& inlay = Look::Tint(m_Inlay);
-    add(0.0f, inlay.Upper, inlay.Lower);
+    add(glm::vec2(0.0f), inlay.Upper, inlay.Lower);
 }
 
 }

@@ -54,14 +54,15 @@ private:
     bool m_FillsClockwise = true;
     bool m_KeepsAspect = false;
     float m_BorderScale = 1.0f;
-    float m_Glow = 0.0f;               // 1 adds its light to what lies behind
-    std::optional<Colour> m_LowerTint; // a second colour for the lower edge
+    glm::vec4 m_Part{0.0f, 0.0f, 1.0f, 1.0f}; // what is shown of a simple picture: left, bottom, right, top
+    float m_Glow = 0.0f;                      // 1 adds its light to what lies behind
+    std::optional<Colour> m_LowerTint;        // a second colour for the lower edge
 
     const Texture* m_Own = nullptr;
 
     BOOST_DESCRIBE_CLASS(Image, (Graphic), (), (),
                          (m_Sprite, m_Kind, m_FillAmount, m_FillShape, m_FillOrigin, m_FillsClockwise, m_KeepsAspect,
-                          m_BorderScale, m_Glow, m_LowerTint))
+                          m_BorderScale, m_Part, m_Glow, m_LowerTint))
 };
 
 /// Shows a texture made at run time: a still, a screenshot, what a camera has drawn.
@@ -102,9 +103,10 @@ private:
     const Sprite* m_Sprite = nullptr;
     std::string m_Inlay = "ivory";
     bool m_IsMirrored = false;
-    bool m_IsFlat = false; // without shadow and light edge
+    bool m_IsFlat = false;  // without shadow and light edge
+    float m_Outline = 0.0f; // width of a line of ink around it, for busy grounds
 
-    BOOST_DESCRIBE_CLASS(Icon, (Graphic), (), (), (m_Sprite, m_Inlay, m_IsMirrored, m_IsFlat))
+    BOOST_DESCRIBE_CLASS(Icon, (Graphic), (), (), (m_Sprite, m_Inlay, m_IsMirrored, m_IsFlat, m_Outline))
 };
 
 }

@@ -62,9 +62,12 @@ TEST_F(SpriteTest, GetThePixelsTheyCover)
     const Sprite* token = Sprite::Load("tokens/token-castle");
     const SpriteFrame& natural = token->Frame(1.0f);
     EXPECT_EQ(PixelsOf(natural), glm::ivec2(200, 232));
-    EXPECT_EQ(&natural, &token->Frame(0.97f)) << "A little smaller needs no pixels of its own.";
+    EXPECT_EQ(PixelsOf(token->Frame(0.68f)), glm::ivec2(136, 158));
     EXPECT_EQ(PixelsOf(token->Frame(2.0f)), glm::ivec2(400, 464));
     EXPECT_EQ(PixelsOf(token->Frame(0.0f)), glm::ivec2(1, 1));
+    for (int i = 0; i < 50; i++)
+        token->Frame(1.5f + static_cast<float>(i) * 0.001f);
+    EXPECT_EQ(&natural, &token->Frame(0.98f)) << "Something that grows slowly takes a size that is nearly right.";
 
     Sprite::SetWindowScale(0.7f);
     EXPECT_EQ(PixelsOf(token->Frame(0.7f)), glm::ivec2(140, 162));
