@@ -121,13 +121,25 @@ void Screening::DrawFrame()
 {
     if (!Window::IsOpen())
         return;
+    DrawWindow();
+    Window::Present();
+}
+
+Pixels Screening::Capture()
+{
+    if (Window::IsOpen())
+        DrawWindow();
+    return Window::ReadPixels();
+}
+
+void Screening::DrawWindow()
+{
     Painter& painter = ThePainter();
     painter.NewFrame();
     bool isWindowClear = false;
     for (Camera* camera : Camera::All())
         if (!camera->IsDrawnOverAnother())
             camera->Draw(painter, camera->Target() || !std::exchange(isWindowClear, true));
-    Window::Present();
 }
 
 }

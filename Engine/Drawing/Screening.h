@@ -8,6 +8,7 @@ namespace Engine
 {
 
 class Camera;
+struct Pixels;
 
 /// Something in the world, outside of any canvas. Lower order is drawn first, then the farther, then hierarchy.
 class WorldDrawable : public Drawable
@@ -35,6 +36,9 @@ public:
     /// Where one object comes after another when the hierarchy is walked from top to bottom.
     static bool ComesBefore(const SceneObject& a, const SceneObject& b);
 
+    /// What the window shows, drawn anew. For captures and tests: it waits for the device.
+    static Pixels Capture();
+
     /// Calls to the device in the last frame.
     static int DrawCalls();
 
@@ -43,6 +47,7 @@ private:
     friend struct ScreeningSteps;
 
     static void DrawFrame();
+    static void DrawWindow();
 };
 
 }
