@@ -1,0 +1,277 @@
+#include "Tests/Driver/Driver.h"
+
+#include <cstdlib>
+#include <filesystem>
+
+#include "Engine/Content/Content.h"
+#include "Engine/Debug/Logger.h"
+#include "Engine/Drawing/Screening.h"
+#include "Engine/Drawing/Texture.h"
+#include "Engine/Drawing/Window.h"
+#include "Engine/Input/Input.h"
+#include "Engine/Objects/Frames.h"
+#include "Engine/Objects/Scenes.h"
+#include "Engine/Platform/Platform.h"
+#include "Engine/Text/Translations.h"
+#include "Engine/UI/Canvas.h"
+#include "Engine/UI/Control.h"
+#include "Engine/UI/Label.h"
+#include "Game/Preview/Preview.h"
+#include "Game/Startup/Start.h"
+
+namespace Vardun
+{
+
+using namespace Engine;
+
+namespace
+{
+
+SceneObject* LookBelow(SceneObject& object, std::string_view name, std::string_view rest)
+{
+    if (!object.IsActive() || object.IsDoomed())
+        return nullptr;
+    if (object.Name == name)
+        if (SceneObject* found = rest.empty() ? &object : object.Child(rest);
+            found && found->IsActiveInScene() && !found->IsDoomed())
+            return found;
+    for (SceneObject* child : object.Children())
+        if (SceneObject* found = LookBelow(*child, name, rest))
+            return found;
+    return nullptr;
+}
+
+/// What would act on a tap there.
+const SceneObject* HearerOf(const SceneObject& object)
+{
+    for (const SceneObject* above = &object; above; above = above->Parent())
+        if (above->Get<IHearsClick>() || above->Get<IHearsPress>())
+            return above;
+    return nullptr;
+}
+
+std::string AllControls()
+{
+    std::string all;
+    for (const Control* control : Scenes::AllOf<Control>())
+        all += "\n  " + control->Owner().Path();
+    return all.empty() ? "There is nothing to tap" : "To tap there are" + all;
+}
+
+const Canvas* OutermostCanvas(const SceneObject& object)
+{
+    const Canvas* canvas = nullptr;
+    for (const SceneObject* above = &object; above; above = above->Parent())
+        if (const auto* here = above->Get<Canvas>())
+            canvas = here;
+    return canvas;
+}
+
+glm::vec3 MiddleOf(const SceneObject& object)
+{
+    if (const auto* place = dynamic_cast<const UIPlace*>(&object.GetPlace()))
+    {
+        const auto corners = place->WorldCorners();
+        return (corners[0] + corners[2]) * 0.5f;
+    }
+    return object.GetPlace().Position();
+}
+
+}
+
+Driver::Driver() : m_Cache(CacheFolder().Root()), m_ErrorsBefore(Logger::Errors())
+{
+    SetCacheFolder(m_Cache);
+    setenv("VARDUN_CLOUD", (m_Folder.Path + "/Cloud.db").c_str(), 1);
+    Platform::Reset();
+    Content::AddFolder(std::filesystem::path(ContentFolder().Root()).parent_path() / "Tests/Content");
+    Translations::Load();
+}
+
+Driver::~Driver()
+{
+    Frames::Reset();
+    Window::Close();
+    Platform::Reset();
+    unsetenv("VARDUN_CLOUD");
+}
+
+void Driver::Start()
+{
+    StartGame();
+    Step();
+}
+
+SceneObject& Driver::Show(const std::string& path)
+{
+    SceneObject* shown = Preview(path);
+    if (!shown)
+        throw std::runtime_error("There is no template or scene " + path);
+    Step();
+    return *shown;
+}
+
+void Driver::Step(int frames)
+{
+    for (int i = 0; i < frames; i++)
+        Frames::Step(1.0 / 60.0);
+}
+
+void Driver::WaitUntil(const std::string& what, const std::function<bool()>& isSo, int frames)
+{
+    for (int i = 0; !isSo(); i++)
+    {
+        if (i == frames)
+            throw std::runtime_error("Waited " + std::to_string(frames) + " frames in vain: " + what + ". " +
+                                     AllControls());
+        Step();
+    }
+}
+
+SceneObject& Driver::WaitFor(const std::string& path, int frames)
+{
+    WaitUntil(path + " should be there", [&] { return Has(path); }, frames);
+    return Find(path);
+}
+
+void Driver::WaitUntilGone(const std::string& path, int frames)
+{
+    WaitUntil(path + " should be gone", [&] { return !Has(path); }, frames);
+}
+
+SceneObject* Driver::Look(const std::string& path) const
+{
+    const std::size_t slash = std::min(path.find('/'), path.size());
+    const std::string_view name = std::string_view(path).substr(0, slash);
+    const std::string_view rest = std::string_view(path).substr(std::min(slash + 1, path.size()));
+    for (Scene* scene : Scenes::All())
+        for (SceneObject* root : scene->Roots())
+            if (SceneObject* found = LookBelow(*root, name, rest))
+                return found;
+    return nullptr;
+}
+
+SceneObject& Driver::Find(const std::string& path) const
+{
+    SceneObject* found = Look(path);
+    if (!found)
+        throw std::runtime_error("There is no " + path + ", or it is switched off. " + AllControls());
+    return *found;
+}
+
+std::string Driver::Text(const std::string& path) const
+{
+    std::string text;
+    for (const Label* label : Find(path).GetAllBelow<Label>())
+        text += (text.empty() ? "" : " ") + label->PlainText();
+    return text;
+}
+
+glm::vec2 Driver::SpotOf(const std::string& path) const
+{
+    const SceneObject& object = Find(path);
+    const Canvas* canvas = OutermostCanvas(object);
+    const Camera* camera = canvas ? canvas->SeenBy() : Camera::Main();
+    if (!camera)
+        throw std::runtime_error("No camera sees " + path);
+    const glm::vec2 spot = camera->WorldToScreen(MiddleOf(object));
+    const glm::vec2 screen = Window::Size();
+    if (glm::any(glm::lessThan(spot, glm::vec2(0.0f))) || glm::any(glm::greaterThan(spot, screen)))
+        throw std::runtime_error(path + " lies outside the screen");
+
+    const Graphic* hit = Canvas::HitAt(spot);
+    const SceneObject* owner = hit ? &hit->Owner() : nullptr;
+    if (canvas && !owner)
+        throw std::runtime_error("Nothing at " + path + " can be touched");
+    const bool isMeant =
+        canvas ? owner == &object || owner->IsBelow(object) || HearerOf(*owner) == HearerOf(object) : owner == nullptr;
+    if (!isMeant)
+        throw std::runtime_error(path + " is covered by " + owner->Path());
+    return spot;
+}
+
+void Driver::Touch(const glm::vec2& at)
+{
+    m_Finger = at;
+    Input::Feed({.Kind = InputKind::Press, .At = at, .IsTouch = true});
+    Step();
+}
+
+void Driver::Press(const std::string& path)
+{
+    WaitUntil("the game should take input", [] { return !InputBlock::IsOn(); });
+    Touch(SpotOf(path));
+}
+
+void Driver::Release()
+{
+    Input::Feed({.Kind = InputKind::Release, .At = m_Finger, .IsTouch = true});
+    Step();
+}
+
+void Driver::Tap(const std::string& path)
+{
+    Press(path);
+    Release();
+}
+
+void Driver::MoveTo(const glm::vec2& to)
+{
+    constexpr int steps = 10;
+    const glm::vec2 from = m_Finger;
+    for (int i = 1; i <= steps; i++)
+    {
+        m_Finger = glm::mix(from, to, static_cast<float>(i) / steps);
+        Input::Feed({.Kind = InputKind::Move, .At = m_Finger, .IsTouch = true});
+        Step();
+    }
+    Release();
+}
+
+void Driver::Drag(const std::string& path, const glm::vec2& way)
+{
+    Press(path);
+    MoveTo(m_Finger + way * (static_cast<float>(Window::Size().y) / 1080.0f));
+}
+
+void Driver::DragOnto(const std::string& path, const std::string& to)
+{
+    const glm::vec2 end = SpotOf(to);
+    Press(path);
+    MoveTo(end);
+}
+
+void Driver::Type(const std::string& text)
+{
+    Input::Feed({.Kind = InputKind::Text, .Text = text});
+    Step();
+}
+
+void Driver::Back()
+{
+    Input::Feed({.Kind = InputKind::Key, .Key = Key::Back});
+    Step();
+}
+
+void Driver::Save(const std::string& file)
+{
+    Window::Open({});
+    Frames::Step(0.0);
+    const std::filesystem::path path = std::filesystem::absolute(file);
+    if (!Files(path.parent_path(), false).Write(path.filename().native(), EncodePng(Screening::Capture())))
+        throw std::runtime_error("The picture " + file + " cannot be written");
+}
+
+int Driver::DrawCalls()
+{
+    Window::Open({});
+    Frames::Step(0.0);
+    return Screening::DrawCalls();
+}
+
+int Driver::Errors() const
+{
+    return Logger::Errors() - m_ErrorsBefore;
+}
+
+}

@@ -1,0 +1,84 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include <glm/vec2.hpp>
+
+#include "Engine/Objects/SceneObject.h"
+#include "Tests/TestFolder.h"
+
+namespace Vardun
+{
+
+/// Plays the game as a player does, on a data folder of its own and a clock moved by hand:
+///     Driver game;
+///     game.Start();
+///     game.Tap("Home/Settings");
+///     EXPECT_EQ(game.Text("SettingsPopup/Title"), "Settings");
+///     EXPECT_EQ(game.Errors(), 0);
+/// Objects are named by the end of their path: "Close", "SettingsPopup/Close". The first active one is meant. What a
+/// player could not do throws, and the message says why: the test fails there.
+class Driver
+{
+public:
+    Driver();
+    ~Driver();
+
+    /// The real game, from its very beginning.
+    void Start();
+    /// One template or scene by itself: "Screens/Home".
+    Engine::SceneObject& Show(const std::string& path);
+
+    /// 60 frames a second.
+    void Step(int frames = 1);
+    void Pass(double seconds) { Step(static_cast<int>(seconds * 60.0 + 0.5)); }
+    void WaitUntil(const std::string& what, const std::function<bool()>& isSo, int frames = 600);
+    Engine::SceneObject& WaitFor(const std::string& path, int frames = 600);
+    void WaitUntilGone(const std::string& path, int frames = 600);
+
+    bool Has(const std::string& path) const { return Look(path) != nullptr; }
+    Engine::SceneObject& Find(const std::string& path) const;
+    template <class T>
+    T& Find(const std::string& path) const
+    {
+        T* found = Find(path).GetBelow<T>();
+        if (!found)
+            throw std::runtime_error(path + " has no " + std::string(Engine::TypeOf<T>().Name()));
+        return *found;
+    }
+    /// What a player reads there, several labels with spaces between them.
+    std::string Text(const std::string& path) const;
+
+    /// Waits while the game takes no input. Throws when the finger would touch something else.
+    void Tap(const std::string& path);
+    void Press(const std::string& path);
+    void Release();
+    /// In layout units, right and up.
+    void Drag(const std::string& path, const glm::vec2& way);
+    void DragOnto(const std::string& path, const std::string& to);
+    /// Into the text field that was tapped.
+    void Type(const std::string& text);
+    void Back();
+
+    /// A PNG of the window, relative to the working folder. Until the first picture nothing is drawn at all.
+    void Save(const std::string& file);
+    /// Calls to the graphics device for one frame.
+    int DrawCalls();
+    /// Written to the log since the driver began.
+    int Errors() const;
+
+private:
+    Engine::SceneObject* Look(const std::string& path) const;
+    /// In pixels, where the finger goes.
+    glm::vec2 SpotOf(const std::string& path) const;
+    void Touch(const glm::vec2& at);
+    void MoveTo(const glm::vec2& to);
+
+    const std::string m_Cache; // drawn pictures are kept from test to test
+    const Engine::TestFolder m_Folder;
+    int m_ErrorsBefore;
+    glm::vec2 m_Finger{0.0f};
+};
+
+}
