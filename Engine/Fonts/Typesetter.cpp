@@ -286,6 +286,8 @@ void Typesetter::AddIcon(std::vector<Vertex>& corners, const Letter& letter, flo
     if (frame.Own)
         return; // too large for the atlas, and so for a text
     Vertex corner;
+    if (letter.Icon->Name().starts_with("Icons/")) // one-colour shapes are written like letters
+        corner.Tint = letter.Face;
     corner.Tint.A = letter.Face.A;
     corner.Page = static_cast<float>(frame.Page);
     AddQuad(corners, {low, low + glm::vec2(letter.Advance * share, height)}, {frame.Low, frame.High}, corner);

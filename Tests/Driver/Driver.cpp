@@ -167,6 +167,20 @@ std::string Driver::Text(const std::string& path) const
     return text;
 }
 
+std::vector<std::string> Driver::CutTexts() const
+{
+    constexpr float spare = 1.0f;
+    std::vector<std::string> paths;
+    for (Label* label : Scenes::AllOf<Label>())
+    {
+        const glm::vec2 text = label->Layout().Size();
+        const glm::vec2 room = label->Rect().Size() + spare;
+        if (!label->Text().empty() && (text.x > room.x || text.y > room.y))
+            paths.push_back(label->Owner().Path());
+    }
+    return paths;
+}
+
 glm::vec2 Driver::SpotOf(const std::string& path) const
 {
     const SceneObject& object = Find(path);

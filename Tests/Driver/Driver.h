@@ -50,6 +50,9 @@ public:
     /// What a player reads there, several labels with spaces between them.
     std::string Text(const std::string& path) const;
 
+    /// Paths of the texts that are larger than their place.
+    std::vector<std::string> CutTexts() const;
+
     /// Waits while the game takes no input. Throws when the finger would touch something else.
     void Tap(const std::string& path);
     void Press(const std::string& path);
