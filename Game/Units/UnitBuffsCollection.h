@@ -7,11 +7,30 @@
 namespace Vardun
 {
 
+class UnitBuffsCollection;
+
+/// A rule that lets a buff wait because of others that the unit carries.
+class BuffConflictCondition
+{
+public:
+    virtual ~BuffConflictCondition() = default;
+    virtual bool IsConflicted(const IUnitBuff& buff, const UnitBuffsCollection& collection) const = 0;
+};
+
+/// Nobody gets faster while he cannot move.
+class MovementBuffConflictCondition final : public BuffConflictCondition
+{
+public:
+    bool IsConflicted(const IUnitBuff& buff, const UnitBuffsCollection& collection) const override;
+};
+
 /// The buffs that a unit carries, in the order in which they were taken.
 class UnitBuffsCollection
 {
 public:
     explicit UnitBuffsCollection(IUnit& unit) : m_Unit(&unit) {}
+    /// The rules must outlive the collection.
+    void AddConflictingCondition(const BuffConflictCondition& condition) { m_ConflictBuffs.push_back(&condition); }
 
     /// False when a stronger buff of the same kind only lasts longer now. One that is in conflict with another waits.
     bool AddBuff(std::shared_ptr<IUnitBuff> buff);
@@ -21,7 +40,9 @@ public:
     /// Forgets all without taking anything back.
     void Clear();
 
+    /// Those that waited take effect if they can; then, unless the turn is an extra one, all act.
     Engine::Task<> UnitStartedPlay(bool extraTurn);
+    /// Brings the end of each a turn nearer.
     void UnitTurnEnded();
 
     bool ContainsBuff(const UnitBuffTemplate& buffTemplate, bool onlyActive) const;
@@ -46,11 +67,13 @@ public:
     auto end() const { return m_Buffs.end(); }
 
 private:
-    void ApplyBuff(std::shared_ptr<IUnitBuff> buff);
+    bool IsConflicted(const IUnitBuff& buff) const;
+    void ApplyBuff(const std::shared_ptr<IUnitBuff>& buff);
 
     IUnit* m_Unit;
     std::vector<std::shared_ptr<IUnitBuff>> m_Buffs;
-    std::vector<std::shared_ptr<IUnitBuff>> m_Delayed;
+    std::vector<std::shared_ptr<IUnitBuff>> m_DelayedBuffs;
+    std::vector<const BuffConflictCondition*> m_ConflictBuffs;
 };
 
 }

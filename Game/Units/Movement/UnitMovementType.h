@@ -18,10 +18,24 @@ public:
     Engine::Ease MovmentAnimationCurve = Engine::Ease::Linear;
 
     std::unique_ptr<IUnitMovement> Create() const;
+
+    CellPath FindPath(const BattleContext& context, Cell& destination, const IUnit& unit) override;
+    /// Where the front of a large unit cannot stand, the way leads one cell on, so that the rear comes to stand there.
+    void CachePaths(const BattleContext& context, const IUnit& unit, CellPaths& paths) override;
     void SetEnabled(bool enabled) override { m_Enabled = enabled; }
 
 protected:
+    /// A way may lead over this cell.
+    virtual bool IsCellTraversable(const BattleContext& context, const IUnit& unit, Cell& cell) const = 0;
+    /// All that the unit would cover is there, and nobody else is.
+    static bool CanMoveToCell(const CellList& cells, const IUnit& unit, Cell& cell);
+    /// Where the front of a large unit goes for its rear to stand on the cell; none where the grid ends.
+    static Cell* AdjustDestination(const CellList& cells, const IUnit& unit, const Cell& cell);
+
     bool m_Enabled = true;
+
+private:
+    const CellGraph& GetGraphEdges(const BattleContext& context, const IUnit& unit) const;
 
     BOOST_DESCRIBE_CLASS(UnitMovementType, (Engine::Asset), (MovementSpeed, MovmentAnimationCurve), (), ())
 };

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "Game/Battle/Grid/CellList.h"
+#include "Game/Units/IUnit.h"
+
+namespace Vardun
+{
+
+class UnitsHelper
+{
+public:
+    /// The one with this number (0 is the front) of the cells that a unit of so many stands on; none where the grid
+    /// ends.
+    static Cell* GetOccupiedCell(const CellList& cells, Cell& front, int unitSize, UnitOrientation orientation,
+                                 int number)
+    {
+        return number == 0
+                   ? &front
+                   : front.GetByOffset(cells, glm::ivec2(static_cast<int>(orientation) * (number - unitSize), 0));
+    }
+    /// All of them, the front first; holds none where the grid ends.
+    static std::vector<Cell*> GetOccupiedCells(const CellList& cells, Cell& front, const IUnitTemplate& unitTemplate,
+                                               UnitOrientation orientation);
+    static bool IsOn(const IUnit& unit, const Cell& cell)
+    {
+        return std::ranges::find(unit.OccupiedCells(), &cell) != unit.OccupiedCells().end();
+    }
+};
+
+}
