@@ -8,11 +8,6 @@ namespace Vardun
 namespace
 {
 
-bool HasRows(HexGridType type)
-{
-    return type == HexGridType::even_r || type == HexGridType::odd_r;
-}
-
 /// How many columns a row has moved west of the cube's own axis. Halves never occur: the parity makes the sum even.
 int ShiftOf(int row, HexGridType type)
 {
@@ -28,12 +23,12 @@ void Cell::SetCoord(const glm::ivec2& offset, HexGridType type)
     m_HexGridType = type;
     m_Neighbours.clear();
     const int x = offset.x - ShiftOf(offset.y, type);
-    m_CubeCoord = HasRows(type) ? glm::ivec3(x, -x - offset.y, offset.y) : glm::ivec3(0);
+    m_CubeCoord = {x, -x - offset.y, offset.y};
 }
 
 glm::ivec2 Cell::CubeToOffsetCoords(const glm::ivec3& cube) const
 {
-    return HasRows(m_HexGridType) ? glm::ivec2(cube.x + ShiftOf(cube.z, m_HexGridType), cube.z) : glm::ivec2(0);
+    return {cube.x + ShiftOf(cube.z, m_HexGridType), cube.z};
 }
 
 const std::vector<Cell*>& Cell::GetNeighbours(const CellList& cells, int range) const

@@ -14,14 +14,11 @@ namespace Vardun
 
 class CellList;
 
-/// How the rows or columns of hexagons are shifted. Battles are fought on rows (`even_r`, `odd_r`: these rows are
-/// shoved right by half a cell); columns have no distances and neighbours.
+/// Which rows are shoved right by half a cell.
 enum class HexGridType
 {
-    even_q,
-    odd_q,
-    even_r,
-    odd_r
+    even_r = 2,
+    odd_r = 3
 };
 
 /// A hexagon of the battlefield. On its own it is complete without a screen; SquashedHexagon shows it. The grid owns
