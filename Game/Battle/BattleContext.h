@@ -95,7 +95,7 @@ public:
     TurnContext Turn;
     GameResult Result;
     ActionContext Action;
-    std::vector<IUnitCombatEffect*> ActiveCombatModificators; // kept by the environment
+    std::vector<const IUnitCombatEffect*> ActiveCombatModificators; // kept by the environment
     /// The generators and the card service, for spells and abilities.
     Orlamet::ILocator* CombatLocator = nullptr;
 
@@ -111,6 +111,12 @@ public:
         return Orlamet::DelayScaled(SkipsWaits ? 0.0f : seconds, token);
     }
 
+    /// Starts something that nobody waits for but the end of the battle:
+    ///     context.Run(effect.OnUnitDied(context, unit));
+    void Run(Engine::Task<> task);
+    /// Nothing that was started is still on its way.
+    bool IsAtRest();
+
     /// No two sides are left.
     bool GameFinished() const;
     /// Those against whom the present player plays, in the order of their coming.
@@ -119,6 +125,9 @@ public:
     Engine::SceneObject* SpellOrigin() const;
     /// Throws std::out_of_range when no side has this number.
     IVardunPlayer& Player(int playerNumber) const;
+
+private:
+    std::vector<Engine::Task<>> m_Running;
 };
 
 }

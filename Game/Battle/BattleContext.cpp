@@ -1,0 +1,90 @@
+#include "Game/Battle/BattleContext.h"
+
+#include <algorithm>
+
+#include "Game/Battle/IBattleView.h"
+#include "Game/Battle/IVardunPlayer.h"
+#include "Game/Units/IUnit.h"
+
+namespace Vardun
+{
+
+bool TurnContext::CanPass() const
+{
+    return !TurnQueue.empty() && !TurnQueue.front()->Passed();
+}
+
+void BattleUnitsCollection::Add(IUnit& unit)
+{
+    m_Units.push_back(&unit);
+    OnAdded(unit);
+}
+
+void BattleUnitsCollection::Remove(IUnit& unit)
+{
+    std::erase(m_Units, &unit);
+    OnRemoved(unit);
+}
+
+bool BattleUnitsCollection::Contains(const IUnit& unit) const
+{
+    return std::ranges::find(m_Units, &unit) != m_Units.end();
+}
+
+static IBattleView& NoView()
+{
+    static IBattleView none;
+    return none;
+}
+
+BattleContext::BattleContext(CombatSetup setup, ICellHolder& grid, IBattleView* view)
+    : Setup(std::move(setup)), Grid(grid), View(view ? *view : NoView()),
+      Random(Setup.Seed ? Orlamet::SeedRandom(*Setup.Seed) : Orlamet::SeedRandom())
+{
+}
+
+void BattleContext::Run(Engine::Task<> task)
+{
+    if (task.IsDone())
+        return;
+    std::erase_if(m_Running, [](const Engine::Task<>& running) { return running.IsDone(); });
+    m_Running.push_back(std::move(task));
+}
+
+bool BattleContext::IsAtRest()
+{
+    return std::ranges::all_of(m_Running, &Engine::Task<>::IsDone);
+}
+
+bool BattleContext::GameFinished() const
+{
+    return std::ranges::all_of(
+        Units, [this](const IUnit* unit) { return unit->PlayerNumber() == Units[0]->PlayerNumber(); });
+}
+
+std::vector<IUnit*> BattleContext::Enemies() const
+{
+    std::vector<IUnit*> enemies;
+    std::ranges::copy_if(Units, std::back_inserter(enemies), [this](const IUnit* unit) {
+        return unit->PlayerNumber() != CurrentPlayingPlayer->PlayerNumber;
+    });
+    return enemies;
+}
+
+Engine::SceneObject* BattleContext::SpellOrigin() const
+{
+    for (const auto& setup : Setup.PlayersSetup)
+        if (setup->PlayerNumber == CurrentPlayingPlayer->PlayerNumber)
+            return setup->SpellOrigin;
+    throw std::out_of_range("The playing side is not in the set-up");
+}
+
+IVardunPlayer& BattleContext::Player(int playerNumber) const
+{
+    for (IVardunPlayer* player : Players)
+        if (player->PlayerNumber == playerNumber)
+            return *player;
+    throw std::out_of_range("No side " + std::to_string(playerNumber) + " in this battle");
+}
+
+}
