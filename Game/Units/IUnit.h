@@ -19,7 +19,7 @@ class ISpell;
 class UnitBuffsCollection;
 class UnitType;
 class Fraction;
-struct UnitCombat;
+class UnitCombat;
 
 /// Which way a unit looks: side 0 to the left edge's far side (right on the screen), side 1 back at it. The number is
 /// used as a sign: a large unit's second cell lies that many columns west of its front.

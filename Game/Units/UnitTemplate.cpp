@@ -1,0 +1,25 @@
+#include "Game/Units/UnitTemplate.h"
+
+#include "Engine/Art/Sprite.h"
+#include "Engine/Types/Describe.h"
+#include "Game/Units/Attacks/UnitAttack.h"
+#include "Game/Units/Attacks/UnitDefense.h"
+#include "Game/Units/Movement/UnitMovementType.h"
+#include "Packages/Messages/HashString.h"
+
+ENGINE_TYPE(Vardun::Fraction);
+ENGINE_TYPE(Vardun::UnitType);
+ENGINE_TYPE(Vardun::UnitSkin);
+ENGINE_TYPE(Vardun::UnitTemplate);
+ENGINE_TYPE(Vardun::IUnitStack);
+ENGINE_TYPE(Vardun::UnitStack);
+
+namespace Vardun
+{
+
+int UnitTemplate::Id() const
+{
+    return Orlamet::GetDeterministicHashCode(Asset::Name());
+}
+
+}
