@@ -32,6 +32,8 @@ class UnitCardAbility : public Engine::Asset
 public:
     const Engine::Sprite* Icon = nullptr;
     const UnitCardAbilityType* Type = nullptr;
+    Engine::Ref<UnitEffectPrefab> Effect;      // on the unit that has it
+    Engine::Ref<UnitEffectPrefab> OnHitEffect; // on the one it strikes
 
     int Id() const { return id; }
     /// With "{0}" for the chance and "{1}" for the value.
@@ -43,7 +45,8 @@ private:
     Orlamet::TextReference _name;
     Orlamet::TextReference description;
 
-    BOOST_DESCRIBE_CLASS(UnitCardAbility, (Engine::Asset), (Icon, Type), (), (id, _name, description))
+    BOOST_DESCRIBE_CLASS(UnitCardAbility, (Engine::Asset), (Icon, Type, Effect, OnHitEffect), (),
+                         (id, _name, description))
 };
 
 /// An ability with its numbers at a level.

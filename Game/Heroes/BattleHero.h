@@ -10,7 +10,9 @@ namespace Vardun
 class BattleHero : public IPlayerHero
 {
 public:
-    explicit BattleHero(const Vardun::Hero* hero = nullptr, const HeroStats& stats = {});
+    explicit BattleHero(const Vardun::Hero* hero = nullptr);
+    BattleHero(const BattleHero&) = delete;
+    BattleHero& operator=(const BattleHero&) = delete;
 
     const Vardun::Hero* Hero() const override { return m_Hero; }
     HeroStats& Stats() override { return m_Stats; }

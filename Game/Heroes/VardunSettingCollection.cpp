@@ -1,6 +1,8 @@
 #include "Game/Heroes/VardunSettingCollection.h"
 
+#include "Engine/Art/Sprite.h"
 #include "Engine/Types/Describe.h"
+#include "Game/Units/Fraction.h"
 
 namespace Vardun
 {

@@ -1,15 +1,10 @@
 #pragma once
 
+#include "Game/Heroes/Hero.h"
 #include "Packages/Settings/SettingsCollection.h"
 
 namespace Vardun
 {
-
-/// A hero as designers made them.
-class Hero : public Engine::Asset
-{
-    BOOST_DESCRIBE_CLASS(Hero, (Engine::Asset), (), (), ())
-};
 
 /// The heroes of one faction.
 class HeroSettingCollection : public Orlamet::StringSettingsCollection<Hero>
