@@ -39,7 +39,7 @@ public:
 /// What heroes of some factions bring along here.
 struct HeroFactionModifiers
 {
-    std::vector<const UnitBuffCombatModificator*> FactionBuffs;
+    std::vector<std::shared_ptr<UnitBuffCombatModificator>> FactionBuffs;
     std::vector<const Fraction*> BonusFractions;
     std::vector<const UnitTemplateConstrain*> FactionConstraints;
 };
@@ -52,9 +52,18 @@ class BattleEnvironmentSetup : public Engine::Asset
 public:
     const ArenaObject* Arena = nullptr;
     const ObstaclesSetup* Obstacles = nullptr;
-    std::vector<const UnitBuffCombatModificator*> Unitbuffs; // may hold none
+    std::vector<std::shared_ptr<UnitBuffCombatModificator>> Unitbuffs; // some may be empty
     const UnitTemplateConstrain* UnitConstrain = nullptr;
     std::optional<Vardun::HeroFactionModifiers> HeroFactionModifiers;
+
+    /// What screens list: the buffs, then the constraint.
+    std::vector<std::shared_ptr<const ICombatModification>> GetModificators() const;
+    /// The buffs of each favoured faction under its icon, then the faction constraints.
+    std::vector<std::shared_ptr<const ICombatModification>> GetHeroFactionModificators() const;
+    /// The rules of an event or a game mode; empty entries are left out.
+    static std::vector<std::shared_ptr<const ICombatModification>> CreateModifications(
+        const std::vector<std::shared_ptr<UnitBuffCombatModificator>>& buffs,
+        const std::vector<const UnitTemplateConstrain*>& constrains);
 
 private:
     BOOST_DESCRIBE_CLASS(BattleEnvironmentSetup, (Engine::Asset),

@@ -1,0 +1,34 @@
+#include "Game/Units/Conditions/ConditionList.h"
+
+#include "Engine/Text/Translations.h"
+#include "Game/Units/Conditions/SpellConditions.h"
+#include "Game/Units/Conditions/UnitConditions.h"
+#include "Packages/Utilities/Text/LocalizedTerm.h"
+
+namespace Vardun
+{
+
+template <class T>
+std::string ConditionList<T>::GetTranslation(Vardun::ConditionType type)
+{
+    return Orlamet::LocalizedTerm(type == Vardun::ConditionType::Or ? "Joins/or" : "Joins/and");
+}
+
+template <class T>
+std::string ConditionList<T>::Describe(const std::string& one, const std::string& several, bool isSingle) const
+{
+    if (Conditions.empty())
+        return static_cast<const std::string&>(Orlamet::LocalizedTerm("Joins/all")) + " " + several;
+    const std::string* translated = Engine::Translations::Text("Joins/" + m_LocalizedJoin);
+    const std::string& join = translated ? *translated : m_LocalizedJoin;
+    const std::string separator = join.empty() ? " " : " " + join + " ";
+    std::string text;
+    for (const T* condition : Conditions)
+        text += (text.empty() ? "" : separator) + condition->GetDescription();
+    return text + " " + (isSingle ? one : several);
+}
+
+template class ConditionList<UnitCondition>;
+template class ConditionList<SpellCondition>;
+
+}
