@@ -126,7 +126,8 @@ BENCHMARK(RestingGame)->Unit(benchmark::kMicrosecond);
 void StartToFirstFrame(benchmark::State& state)
 {
     const std::string program = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "Vardun";
-    const std::string command = program + " --frames 1 >/dev/null 2>&1";
+    // The same memory in large pieces that ./play asks for.
+    const std::string command = "GLIBC_TUNABLES=glibc.malloc.hugetlb=1 " + program + " --frames 1 >/dev/null 2>&1";
     if (std::system(command.c_str()) != 0)
         return state.SkipWithError("The game does not start");
     for (auto _ : state)

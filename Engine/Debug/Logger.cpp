@@ -245,15 +245,13 @@ void Logger::Detach(int number)
 void Logger::Deliver()
 {
     State& state = State::Get();
-    std::deque<LogLine> lines;
-    std::vector<std::shared_ptr<State::Attached>> listeners;
-    {
-        const std::scoped_lock lock(state.Guard);
-        if (state.Waiting.empty())
-            return;
-        lines.swap(state.Waiting);
-        listeners = state.Listeners;
-    }
+    std::unique_lock lock(state.Guard);
+    if (state.Waiting.empty())
+        return;
+    std::deque<LogLine> lines; // takes memory even while it is empty
+    lines.swap(state.Waiting);
+    const std::vector<std::shared_ptr<State::Attached>> listeners = state.Listeners;
+    lock.unlock();
     for (const LogLine& line : lines)
     {
         for (const auto& attached : listeners)
