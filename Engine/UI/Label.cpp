@@ -1,15 +1,57 @@
 #include "Engine/UI/Label.h"
 
+#include "Engine/Objects/Frames.h"
+#include "Engine/Objects/Scenes.h"
+#include "Engine/Text/Translations.h"
 #include "Engine/Types/Describe.h"
 
 namespace Engine
 {
 
+/// Fixed texts follow the language.
+struct LabelSteps
+{
+    static void FollowLanguage()
+    {
+        static unsigned s_Seen = 0;
+        if (std::exchange(s_Seen, Translations::Version()) == Translations::Version())
+            return;
+        for (Label* label : Scenes::AllOf<Label>())
+            label->Translate();
+    }
+
+    FrameStep Step{Frames::Stage::Input, &FollowLanguage};
+};
+
+namespace
+{
+const LabelSteps g_Steps;
+}
+
 void Label::SetText(std::string text)
 {
+    m_Term.clear();
     if (m_Text == text)
         return;
     m_Text = std::move(text);
+    ContentChanged();
+}
+
+void Label::SetTerm(std::string term)
+{
+    m_Term = std::move(term);
+    Translate();
+}
+
+void Label::Translate()
+{
+    if (m_Term.empty())
+        return;
+    const std::string* text = Translations::Text(m_Term);
+    const std::string& shown = text ? *text : m_Term;
+    if (m_Text == shown)
+        return;
+    m_Text = shown;
     ContentChanged();
 }
 

@@ -12,6 +12,8 @@ class Label : public Graphic
 public:
     const std::string& Text() const { return m_Text; }
     void SetText(std::string text);
+    /// The text of a term ("Button/Close") in the player's language, also when he changes it.
+    void SetTerm(std::string term);
     /// What a player reads: without markup.
     std::string PlainText() const { return m_HasMarkup ? TextLayout::Plain(m_Text) : m_Text; }
 
@@ -28,6 +30,8 @@ public:
     /// Takes over how another label writes, not what.
     void TakeSettings(const Label& other);
 
+    void SwitchedOn() override { Translate(); }
+
     /// Size of the whole text, in lines as wide as the rectangle if it wraps.
     glm::vec2 WishedSize() override;
     /// The text as it is set in its rectangle now.
@@ -37,7 +41,12 @@ protected:
     void Build(std::vector<Vertex>& corners, const Colour& tint, float scale) override;
 
 private:
+    friend struct LabelSteps;
+
+    void Translate();
+
     std::string m_Text;
+    std::string m_Term;
     std::string m_Look = "body"; // the named style that was asked for
     float m_FontSize = 0.0f;     // above 0: instead of the style's
     float m_SmallestSize = 0.0f; // above 0: shrinks down to this size until the text fits
@@ -53,7 +62,7 @@ private:
     bool m_HasStyle = false;
 
     BOOST_DESCRIBE_CLASS(Label, (Graphic), (SetText), (),
-                         (m_Text, m_Look, m_FontSize, m_SmallestSize, m_Align, m_Anchor, m_Wraps, m_HasMarkup,
+                         (m_Text, m_Term, m_Look, m_FontSize, m_SmallestSize, m_Align, m_Anchor, m_Wraps, m_HasMarkup,
                           m_LineSpacing))
 };
 

@@ -2,7 +2,10 @@
 
 #include <gtest/gtest.h>
 
+#include "Engine/Objects/Frames.h"
+#include "Engine/Objects/SceneObject.h"
 #include "Engine/Storage/Files.h"
+#include "Engine/UI/Label.h"
 
 using namespace Engine;
 
@@ -52,6 +55,23 @@ TEST_F(TranslationsTest, SpeaksTheChosenLanguage)
     EXPECT_EQ(Translations::Language(), "Deutsch");
     EXPECT_EQ(*Translations::Text("Button/Ok"), "Passt");
     EXPECT_EQ(Translations::Text("Joins/or"), nullptr);
+}
+
+TEST_F(TranslationsTest, FixedLabelsFollowTheLanguage)
+{
+    Translations::Load();
+    Translations::SetLanguage("English");
+    auto& label = MakeObject("Label").Add<Label>();
+    label.SetTerm("Button/Ok");
+    EXPECT_EQ(label.Text(), "OK");
+    Translations::SetLanguage("Deutsch");
+    Frames::Step(0.1);
+    EXPECT_EQ(label.Text(), "Passt");
+    label.SetText("7");
+    Translations::SetLanguage("English");
+    Frames::Step(0.1);
+    EXPECT_EQ(label.Text(), "7");
+    Frames::Reset();
 }
 
 TEST_F(TranslationsTest, NamesABrokenFile)
