@@ -17,7 +17,7 @@ void VardunScreenHolder::Initialize(IVardunGameContext& context)
     const Orlamet::ILocator& services = context.ServiceLocator();
     services.Get(m_CommandService);
     Orlamet::Guard::ThrowIfNull(m_CommandService);
-    auto* holders = services.Get<ScreenHolderLocator>();
+    auto* holders = dynamic_cast<ScreenHolderLocator*>(services.Get<IScreenHolderLocator>());
     Orlamet::Guard::ThrowIfNull(holders);
     holders->SetScreenHolder(*this);
 }

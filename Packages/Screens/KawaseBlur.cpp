@@ -13,7 +13,8 @@ Task<> KawaseBlur::RenderBlur(const Type& screenType, const Colour& colour)
 {
     m_Wanted = &screenType;
     m_Colour = colour;
-    co_await NextFrame();
+    for (int frame = 0; frame < 2 && m_Wanted; frame++) // who asks between two frames has to wait for the second
+        co_await NextFrame();
     m_Wanted = nullptr;
 }
 
@@ -49,4 +50,5 @@ void KawaseBlur::AfterDrawing(Painter& painter, Camera& camera)
 
 }
 
+ENGINE_TYPE(Orlamet::KawaseBlurSettings);
 ENGINE_TYPE(Orlamet::KawaseBlur);

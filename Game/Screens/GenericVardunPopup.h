@@ -1,0 +1,55 @@
+#pragma once
+
+#include <functional>
+
+#include "Packages/Screens/GenericPopupType.h"
+#include "Packages/Screens/ScreenView.h"
+
+namespace Engine
+{
+class Icon;
+class Label;
+class SceneObject;
+class Sprite;
+}
+
+namespace Vardun
+{
+
+/// A message or a question, in texts that are ready to be read.
+struct GenericVardunScreenData
+{
+    Orlamet::GenericPopupType Type = Orlamet::GenericPopupType::Confirm;
+    std::string Caption;
+    std::string Description;
+    std::function<void()> ConfirmAction; // none: the popup only closes
+    const Engine::Sprite* Icon = nullptr;
+};
+
+/// Shows a message, or asks the player something:
+///     holder->Show(GenericVardunPopup::ID, {.Caption = "Leave the game?", .ConfirmAction = [] { … }});
+class GenericVardunPopup final : public Orlamet::ScreenView<GenericVardunPopup, GenericVardunScreenData>
+{
+public:
+    void Confirm1ActionClick();
+    void DeclineActionClick() { CloseScreen(); }
+
+private:
+    Engine::Task<> OnSetupBeforeShow(GenericVardunScreenData data) override;
+
+    Engine::Ref<Engine::Label> Caption;
+    Engine::Ref<Engine::Label> Description;
+    Engine::Ref<Engine::SceneObject> Seal; // is only there with an icon
+    Engine::Ref<Engine::Icon> Icon;
+    // Not every layout has all of them.
+    Engine::Ref<Engine::SceneObject> YesButton;
+    Engine::Ref<Engine::SceneObject> NoButton;
+    Engine::Ref<Engine::SceneObject> ConfirmButton;
+
+    std::function<void()> m_Confirm;
+
+    BOOST_DESCRIBE_CLASS(GenericVardunPopup, (View), (Confirm1ActionClick, DeclineActionClick), (),
+                         (Caption, Description, Seal, Icon, YesButton, NoButton, ConfirmButton))
+};
+
+}
