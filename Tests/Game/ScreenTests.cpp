@@ -1,95 +1,110 @@
-#include "Game/Screens/VardunScreenHolder.h"
+#include "Tests/Game/ScreenContext.h"
 
 #include "Engine/Art/Sprite.h"
 #include "Engine/Debug/Logger.h"
-#include "Engine/Objects/Scenes.h"
 #include "Engine/Types/Describe.h"
 #include "Game/Home/BattleScreen.h"
 #include "Game/Screens/CreditsPopup.h"
 #include "Game/Screens/GenericVardunPopup.h"
-#include "Game/Screens/IScreenHolderLocator.h"
 #include "Game/Screens/ScreenSettings.h"
-#include "Game/Settings/SettingsManager.h"
-#include "Game/Startup/ICommandService.h"
-#include "Packages/Services/DependencyManager.h"
 #include "Tests/Driver/Driver.h"
 
 using namespace Engine;
 using namespace Vardun;
 using Orlamet::GenericPopupType;
+using testing::ElementsAre;
 
 namespace
 {
 
-class Commands final : public ICommandService
-{
-public:
-    void OnScreenChange(const Type& from, const Type& to) override
-    {
-        Changes.push_back("commands: " + std::string(from.Name()) + " > " + std::string(to.Name()));
-    }
-    std::vector<std::string> Changes;
-};
-
-/// The real screens over a context with only the services they need.
-class ScreenTest : public testing::Test, public IVardunGameContext, public IVardunGameState
+class ScreenTest : public testing::Test
 {
 protected:
     ScreenTest()
     {
-        Orlamet::SettingsManagerBase::LoadSetting(0, true);
-        m_Services.Register(&m_Commands);
-        m_Services.Register(&m_Locator);
-        Enter();
-    }
-    ~ScreenTest() override { Orlamet::SettingsManagerBase::Unload(); }
-
-    void Enter()
-    {
-        const auto scene = Scenes::Replace("Screens");
-        Game.Step(2);
-        ASSERT_TRUE(scene.IsDone() && !scene.HasFailed());
-        Holder = Scenes::First<VardunScreenHolder>();
-        Holder->Initialize(*this);
-        Holder->ShowFirstScreen().Forget();
+        Context.Enter();
         Game.WaitFor("BattleScreen");
     }
 
-    Orlamet::ILocator& ServiceLocator() override { return m_Services; }
-    IVardunGameState& GameState() override { return *this; }
-    Orlamet::IDependencyManager& DependencyManager() override { return m_Services; }
-    bool GameRunning() const override { return true; }
+    void Ask(GenericPopupType type, std::function<void()> action = {}, const Sprite* icon = nullptr)
+    {
+        Context.Locator.GetScreenHolder()->Show(GenericVardunPopup::ID,
+                                                {type, "Leave?", "Chests keep opening.", std::move(action), icon});
+        Game.WaitFor("GenericVardunPopup");
+    }
 
     Driver Game;
-    Commands m_Commands;
-    ScreenHolderLocator m_Locator;
-    Orlamet::DependencyManager m_Services{static_cast<IVardunGameContext&>(*this), false};
-    Ref<VardunScreenHolder> Holder;
+    ScreenContext Context;
 };
+
+/// Not in the table of screens.
+class LostScreen final : public Orlamet::ScreenView<LostScreen>
+{
+    BOOST_DESCRIBE_CLASS(LostScreen, (View), (), (), ())
+};
+ENGINE_TYPE(LostScreen);
 
 }
 
-TEST_F(ScreenTest, AsksAndOpensAnotherPopup)
+TEST_F(ScreenTest, LeadsFromPopupToPopupAndBack)
 {
-    EXPECT_TRUE(m_Commands.Changes.empty()) << "the first screen is no change";
-    Holder->OnScreenChange.Add([&](const Type*, const Type*) { m_Commands.Changes.push_back("listener"); });
-    m_Locator.GetScreenHolder()->Show(
-        GenericVardunPopup::ID,
-        {.Caption = "Leave the game?",
-         .Description = "Your armies will hold the line.\nChests keep opening while you are away.",
-         .ConfirmAction = [&] { Holder->Show(CreditsPopup::ID); },
-         .Icon = Sprite::Load("Icons/exit-door")});
-    Game.WaitFor("GenericVardunPopup");
-    EXPECT_EQ(Game.Text("GenericVardunPopup/Frame/Title"), "Leave the game?");
-    EXPECT_TRUE(Game.Has("BattleScreen")) << "the home screen shows through";
-    EXPECT_FALSE(Game.Has("GenericVardunPopup/Frame/Content/Buttons/Ok"));
+    EXPECT_TRUE(Context.Changes.empty()) << "the first screen is no change";
+    Context.Holder->OnScreenChange.Add(
+        [&](const Type* from, const Type* to) { Context.Changes.push_back("told " + std::string(to->Name())); });
+    Ask(GenericPopupType::Confirm, [&] { Context.Holder->Show(CreditsPopup::ID); });
+    EXPECT_TRUE(Game.Has("BattleScreen")) << "shows through";
     Game.Tap("Buttons/Yes");
     Game.WaitFor("CreditsPopup");
     Game.WaitUntilGone("GenericVardunPopup");
     Game.Tap("CreditsPopup/Frame/Close");
     Game.WaitUntilGone("CreditsPopup");
-    EXPECT_THAT(m_Commands.Changes, testing::ElementsAre("commands: BattleScreen > GenericVardunPopup", "listener",
-                                                         "commands: GenericVardunPopup > CreditsPopup", "listener",
-                                                         "commands: CreditsPopup > BattleScreen", "listener"));
+    EXPECT_THAT(Context.Changes, ElementsAre("BattleScreen > GenericVardunPopup", "told GenericVardunPopup",
+                                             "GenericVardunPopup > CreditsPopup", "told CreditsPopup",
+                                             "CreditsPopup > BattleScreen", "told BattleScreen"));
+    EXPECT_EQ(Game.Errors(), 0);
+}
+
+TEST_F(ScreenTest, ShowsOnlyWhatAMessageNeeds)
+{
+    int confirmed = 0;
+    Ask(GenericPopupType::Ok, [&] { confirmed++; }, Sprite::Load("Icons/exit-door"));
+    EXPECT_EQ(Game.Text("GenericVardunPopup/Frame/Title"), "Leave?");
+    EXPECT_TRUE(Game.Has("Content/Seal"));
+    EXPECT_FALSE(Game.Has("Buttons/Yes") || Game.Has("Buttons/No"));
+    Game.Tap("Buttons/Ok");
+    Game.WaitUntilGone("GenericVardunPopup");
+    EXPECT_EQ(confirmed, 1);
+
+    Ask(GenericPopupType::Confirm, [&] { confirmed++; });
+    EXPECT_FALSE(Game.Has("Content/Seal") || Game.Has("Buttons/Ok")) << "nothing is left of the first message";
+    Game.Tap("Buttons/No");
+    Game.WaitUntilGone("GenericVardunPopup");
+    EXPECT_EQ(confirmed, 1);
+}
+
+TEST_F(ScreenTest, GoesOnWithoutAScreenThatIsMissing)
+{
+    const ScreenSettings& table = SettingsManager::ScreenSettings();
+    EXPECT_EQ(table.GetScreenPrefab(TypeOf<LostScreen>()), nullptr);
+    EXPECT_EQ(Game.Errors(), 1);
+    const auto shown = Context.Holder->Show(LostScreen::ID).WaitForShow();
+    Game.Step(2);
+    EXPECT_TRUE(shown.HasFailed());
+    Ask(GenericPopupType::Ok);
+    Game.Pass(0.5);
+    Game.Back();
+    Game.WaitUntilGone("GenericVardunPopup");
+}
+
+TEST_F(ScreenTest, RestartsWithPopupsOpen)
+{
+    Ask(GenericPopupType::Confirm);
+    Context.Holder->Show(CreditsPopup::ID);
+    Frames::Restart([&] { Context.Enter(); });
+    Game.Step();
+    Game.WaitFor("BattleScreen");
+    Ask(GenericPopupType::Confirm);
+    Game.Tap("Buttons/No");
+    Game.WaitUntilGone("GenericVardunPopup");
     EXPECT_EQ(Game.Errors(), 0);
 }

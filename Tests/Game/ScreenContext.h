@@ -1,0 +1,54 @@
+#pragma once
+
+#include "Engine/Objects/Frames.h"
+#include "Engine/Objects/Scenes.h"
+#include "Game/Screens/IScreenHolderLocator.h"
+#include "Game/Screens/VardunScreenHolder.h"
+#include "Game/Settings/SettingsManager.h"
+#include "Game/Startup/ICommandService.h"
+#include "Packages/Services/DependencyManager.h"
+
+namespace Vardun
+{
+
+/// The real screens, with only the services that they need.
+class ScreenContext final : public IVardunGameContext, public IVardunGameState, public ICommandService
+{
+public:
+    ScreenContext()
+    {
+        m_Services.Register(static_cast<ICommandService*>(this));
+        m_Services.Register(&Locator);
+    }
+    ~ScreenContext() override { Orlamet::SettingsManagerBase::Unload(); }
+
+    /// The scene of the screens, with the home screen.
+    void Enter()
+    {
+        Orlamet::SettingsManagerBase::LoadSetting(0, false);
+        Engine::Scenes::Replace("Screens").Forget();
+        Engine::Frames::Step(0.0);
+        Holder = Engine::Scenes::First<VardunScreenHolder>();
+        Holder->Initialize(*this);
+        Holder->ShowFirstScreen().Forget();
+    }
+
+    Orlamet::ILocator& ServiceLocator() override { return m_Services; }
+    IVardunGameState& GameState() override { return *this; }
+    Orlamet::IDependencyManager& DependencyManager() override { return m_Services; }
+    bool GameRunning() const override { return true; }
+
+    void OnScreenChange(const Engine::Type& from, const Engine::Type& to) override
+    {
+        Changes.push_back(std::string(from.Name()) + " > " + std::string(to.Name()));
+    }
+
+    std::vector<std::string> Changes; // of the top screen
+    ScreenHolderLocator Locator;
+    Engine::Ref<VardunScreenHolder> Holder;
+
+private:
+    Orlamet::DependencyManager m_Services{static_cast<IVardunGameContext&>(*this), false};
+};
+
+}
