@@ -2,6 +2,8 @@
 
 #include <benchmark/benchmark.h>
 
+#include <GLES3/gl3.h>
+
 #include "Engine/Drawing/Window.h"
 #include "Game/Screens/GenericVardunPopup.h"
 #include "Tests/Game/ScreenContext.h"
@@ -12,11 +14,14 @@ using namespace Vardun;
 namespace
 {
 
+/// Without what the device still draws when the frame has ended.
 double FrameTime()
 {
     const auto begin = std::chrono::steady_clock::now();
     Frames::Step(1.0 / 60.0);
-    return std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count();
+    const std::chrono::duration<double> taken = std::chrono::steady_clock::now() - begin;
+    glFinish();
+    return taken.count();
 }
 
 /// The longest frame while a popup that was there before opens over the home screen and closes again. In a small
