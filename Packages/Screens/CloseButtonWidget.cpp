@@ -25,5 +25,4 @@ void CloseButtonWidget::CloseScreen()
 
 }
 
-ENGINE_TYPE(Orlamet::ScreenWidget);
 ENGINE_TYPE(Orlamet::CloseButtonWidget);

@@ -15,7 +15,7 @@ class IWidgetProvider;
 class ScreenWidget : public Engine::Component
 {
 public:
-    void SetWidgetProvider(IWidgetProvider& widgetProvider) { m_WidgetProvider = &widgetProvider; }
+    void SetWidgetProvider(IWidgetProvider& widgetProvider);
     Engine::Task<> SetupBeforeShow() { return OnSetupBeforeShow(); }
     void Show(bool isOnTop) { OnShow(isOnTop); }
     virtual void UpdateInternal(float time, bool isTopScreen) { OnUpdate(time, isTopScreen); }

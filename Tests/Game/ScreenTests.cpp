@@ -49,6 +49,9 @@ ENGINE_TYPE(LostScreen);
 TEST_F(ScreenTest, LeadsFromPopupToPopupAndBack)
 {
     EXPECT_TRUE(Context.Changes.empty()) << "the first screen is no change";
+    Orlamet::DependencyLocator services(false);
+    services.Register(Context.Holder.Get());
+    ASSERT_EQ(services.Get<IScreenChange>(), Context.Holder.Get());
     Context.Holder->OnScreenChange.Add(
         [&](const Type* from, const Type* to) { Context.Changes.push_back("told " + std::string(to->Name())); });
     Ask(GenericPopupType::Confirm, [&] { Context.Holder->Show(CreditsPopup::ID); });
@@ -94,6 +97,31 @@ TEST_F(ScreenTest, GoesOnWithoutAScreenThatIsMissing)
     Game.Pass(0.5);
     Game.Back();
     Game.WaitUntilGone("GenericVardunPopup");
+}
+
+TEST_F(ScreenTest, LoadersMakeInactiveScreens)
+{
+    const ScreenSettings& table = SettingsManager::ScreenSettings();
+    Orlamet::ScreenLoaderResources present(table);
+    Orlamet::ScreenLoaderAsset onDemand(table);
+    Orlamet::ScreenLoaderAssetBundles forAWhile(table);
+    SceneObject& parent = MakeObject("Parent");
+    parent.Add<UIPlace>();
+    for (Orlamet::IScreenLoader* loader :
+         std::initializer_list<Orlamet::IScreenLoader*>{&present, &onDemand, &forAWhile})
+    {
+        const auto loaded = loader->LoadScreen(TypeOf<CreditsPopup>(), parent);
+        const auto missing = loader->LoadScreen(*Types::Named("LostScreen"), parent);
+        Game.Step(2);
+        EXPECT_TRUE(loaded.IsDone() && !loaded.HasFailed() && missing.HasFailed());
+        auto* screen = parent.GetBelow<CreditsPopup>(Search::All);
+        ASSERT_NE(screen, nullptr);
+        EXPECT_FALSE(screen->Owner().IsActive());
+        loader->UnloadScreen(*screen);
+        Game.Step();
+        EXPECT_EQ(parent.Children().Count(), 0);
+    }
+    EXPECT_EQ(table.GetScreenAsset(TypeOf<CreditsPopup>()).State(), LinkState::Loaded) << "one loader has kept it";
 }
 
 TEST_F(ScreenTest, RestartsWithPopupsOpen)

@@ -7,6 +7,7 @@
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Types/Describe.h"
 #include "Packages/Screens/IWidgetProvider.h"
+#include "Packages/Screens/ScreenLoadingOverlay.h"
 #include "Packages/Screens/ScreenView.h"
 #include "Tests/Engine/CanvasTest.h"
 
@@ -130,6 +131,7 @@ public:
         m_Book = &book;
         SetUp(book, std::make_unique<Printer>());
     }
+    using ScreenHolderBase::SetLoadingOverlay;
 
 private:
     void OnCloseLastScreen() override { m_Book->Diary.push_back("last"); }
@@ -169,7 +171,7 @@ protected:
         Frame(30);
         Book.Read();
     }
-    /// From the bottom; those that are not seen in brackets.
+    /// In drawing order.
     std::string Seen() const
     {
         std::string all;
@@ -419,6 +421,24 @@ TEST_F(ScreenHolderTest, EndsWithItsScene)
     Frames::Reset();
     EXPECT_EQ(Book.Read(), "B hide, A end, B end");
     EXPECT_EQ(Logger::Errors(), errors);
+}
+
+TEST_F(ScreenHolderTest, CoversTheScreensWhileOneIsLoaded)
+{
+    Open(A::ID);
+    SceneObject& overlay = MakeObject("Overlay");
+    Holder->SetLoadingOverlay(overlay.Add<ScreenLoadingOverlay>());
+    EXPECT_FALSE(overlay.IsActive());
+    B::Wanted.LoadFrames = 3;
+    for (const char* failsAt : {"load", ""})
+    {
+        B::Wanted.FailsAt = failsAt;
+        Holder->Show(B::ID, "");
+        Frame(2);
+        EXPECT_TRUE(overlay.IsActive());
+        Frame(3);
+        EXPECT_FALSE(overlay.IsActive());
+    }
 }
 
 class Lamp final : public ScreenWidget, public IInitializeWithContextAsync<Book>
