@@ -22,7 +22,7 @@ void Rename(SceneObject& item, int index)
 {
     char digits[16];
     const char* end = std::to_chars(digits, digits + sizeof digits, index).ptr;
-    item.Name.assign("item_").append(digits, end);
+    item.Name.assign("item_").append(digits, static_cast<std::size_t>(end - digits));
 }
 
 }

@@ -8,8 +8,9 @@ namespace Orlamet
 
 float ScrollerDetails::Direction() const
 {
-    const bool isForward = ScrollType == InfinityType::Vertical ? VerticalType == Orlamet::VerticalType::BottomToTop
-                                                                : HorizontalType == Orlamet::HorizontalType::LeftToRight;
+    const bool isForward = ScrollType == InfinityType::Vertical
+                               ? VerticalType == Orlamet::VerticalType::BottomToTop
+                               : HorizontalType == Orlamet::HorizontalType::LeftToRight;
     return isForward ? 1.0f : -1.0f;
 }
 

@@ -67,7 +67,8 @@ glm::vec2 ScrollerItemDetails::CalculateAnchorPosition(int index, int totalItems
     else if (index >= 0)
     {
         const auto isBefore = [&](const ScrollerItemSkip& skip) { return skip.Index < index; };
-        const int slot = index + (skipItemsAnchors ? 0 : static_cast<int>(std::ranges::count_if(CustomSkipItems, isBefore)));
+        const int slot =
+            index + (skipItemsAnchors ? 0 : static_cast<int>(std::ranges::count_if(CustomSkipItems, isBefore)));
         way = ItemSize * (static_cast<float>(slot) + std::clamp(shift, -1.0f, 1.0f));
         way = std::clamp(way, 0.0f, ItemSize * static_cast<float>(slots));
     }

@@ -1,0 +1,88 @@
+#include "Packages/Components/TextAditionAnimationScript.h"
+
+#include "Engine/Animation/Motions.h"
+#include "Engine/Animation/TweenChain.h"
+#include "Engine/Types/Describe.h"
+
+namespace Orlamet
+{
+
+using namespace Engine;
+
+namespace
+{
+
+constexpr float FadeInTime = 0.3f;
+constexpr float FadeOutTime = 0.7f;
+constexpr float FloatTime = 1.0f;
+constexpr float FloatWay = 35.0f;
+constexpr float BumpTime = 0.09f;
+
+}
+
+void TextAditionAnimationScript::SetCount(std::string wins)
+{
+    Finish();
+    m_CountLabel->SetText(std::move(wins));
+}
+
+void TextAditionAnimationScript::Finish()
+{
+    Tween::KillAll(*this);
+    if (std::exchange(m_IsCounting, false) && m_CountLabel)
+        Write(m_Final);
+    if (!m_AdditionCountLabel)
+        return;
+    m_AdditionCountLabel->SetAlpha(0.0f);
+    if (m_Rest)
+        m_AdditionCountLabel->Rect().SetAnchoredPosition(*m_Rest);
+    m_Rest.reset();
+}
+
+void TextAditionAnimationScript::AnimateAddCount(int score, int addition)
+{
+    AnimateAddCount(std::to_string(score + addition), addition);
+    if (!m_IsCounting)
+        return;
+    Write(std::to_string(score));
+    TweenValue(score, score + addition, FadeInTime, [this](int count) { Write(std::to_string(count)); }).OwnedBy(*this);
+}
+
+void TextAditionAnimationScript::AnimateAddCount(std::string scoreText, int addition)
+{
+    Finish();
+    Overriden = false;
+    m_Final = std::move(scoreText);
+    if (!m_AdditionCountLabel || !IsWorking())
+        return Write(m_Final);
+
+    m_IsCounting = true;
+    m_AdditionCountLabel->SetText((addition > 0 ? "+ " : "") + std::to_string(addition));
+    UIPlace& place = m_AdditionCountLabel->Rect();
+    m_Rest = place.AnchoredPosition();
+    const glm::vec2 way(0.0f, addition > 0 ? FloatWay : -FloatWay);
+    MoveAnchoredTo(place, *m_Rest + way, FloatTime).OwnedBy(*this).OnEnd({this, &TextAditionAnimationScript::Finish});
+    FadeTo(*m_AdditionCountLabel, 1.0f, FadeInTime).OwnedBy(*this).OnEnd({this, &TextAditionAnimationScript::Land});
+}
+
+void TextAditionAnimationScript::Write(std::string text)
+{
+    if (!Overriden)
+        m_CountLabel->SetText(std::move(text));
+}
+
+void TextAditionAnimationScript::Land()
+{
+    m_IsCounting = false;
+    Write(m_Final);
+    FadeTo(*m_AdditionCountLabel, 0.0f, FadeOutTime).OwnedBy(*this);
+    if (m_Bump <= 0.0f)
+        return;
+    UIPlace& place = m_CountLabel->Rect();
+    TweenChain bump;
+    bump.Append(ScaleTo(place, 1.0f + m_Bump, BumpTime)).Append(ScaleTo(place, 1.0f, 2.0f * BumpTime));
+}
+
+}
+
+ENGINE_TYPE(Orlamet::TextAditionAnimationScript);

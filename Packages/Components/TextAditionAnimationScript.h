@@ -1,0 +1,44 @@
+#pragma once
+
+#include "Engine/Animation/Tween.h"
+#include "Engine/UI/Label.h"
+
+namespace Orlamet
+{
+
+/// A counter that shows what is added to it: "+ 5" floats up beside it while it counts, then it gives a bump.
+class TextAditionAnimationScript : public Engine::Component
+{
+public:
+    /// While it is set, animations leave the counter alone: a newer value was written. The next one clears it.
+    bool Overriden = false;
+
+    void SetCount(std::string wins);
+    void SetCount(int wins) { SetCount(std::to_string(wins)); }
+
+    /// Counts from the score to its sum with the addition.
+    void AnimateAddCount(int score, int addition);
+    /// Ends with the text.
+    void AnimateAddCount(std::string scoreText, int addition);
+
+    void SwitchedOff() override { Finish(); }
+
+private:
+    /// Puts what is under way at its end.
+    void Finish();
+    void Write(std::string text);
+    void Land();
+
+    Engine::Ref<Engine::Label> m_CountLabel;
+    Engine::Ref<Engine::Label> m_AdditionCountLabel;
+    float m_Bump = 0.0f; // how much larger the counter is for a moment
+
+    std::string m_Final;
+    bool m_IsCounting = false;
+    std::optional<glm::vec2> m_Rest; // of the addition, while it floats
+
+    BOOST_DESCRIBE_CLASS(TextAditionAnimationScript, (Engine::Component), (Overriden), (),
+                         (m_CountLabel, m_AdditionCountLabel, m_Bump))
+};
+
+}
