@@ -2,6 +2,7 @@
 
 #include "Engine/Debug/Logger.h"
 #include "Engine/Drawing/Material.h"
+#include "Engine/Objects/SceneObject.h"
 #include "Engine/Types/Describe.h"
 #include "Engine/Types/Text.h"
 

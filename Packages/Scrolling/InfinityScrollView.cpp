@@ -180,6 +180,7 @@ void InfinityScrollView::SetCurrentIndex(int index)
 {
     if (index < 0 || index >= m_TotalNumberItem)
         return;
+    Details().ScrollRect->StopMoving();
     Details().Content->SetAnchoredPosition(Details().Reachable(GetAnchoredPosition(index, 0.0f)));
     InternalReload();
 }
