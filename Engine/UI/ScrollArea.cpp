@@ -21,6 +21,7 @@ constexpr float WheelRate = 16.0f;
 constexpr float VelocityMemory = 0.04f; // seconds
 constexpr float Close = 0.25f;          // units that nobody sees
 constexpr float Rounding = 0.05f;       // of places in long lists
+constexpr float LeastKnob = 0.15f;      // of a scroll bar: a finger must find it
 
 /// Beyond an end the content moves ever less than the finger, and never farther than the view is long.
 float Soften(float way, float length)
@@ -304,7 +305,8 @@ void ScrollArea::ShowBar(const Ref<Slider>& bar, int axis, const Room& room)
     if (!bar)
         return;
     bar->Owner().SetActive(room.Length(axis) >= Close);
-    bar->SetKnobShare(room.ViewSize[axis] / std::max(1.0f, room.ViewSize[axis] + room.Length(axis)));
+    const float share = room.ViewSize[axis] / std::max(1.0f, room.ViewSize[axis] + room.Length(axis));
+    bar->SetKnobShare(std::max(LeastKnob, share));
     const bool isReversed =
         bar->Direction() == SliderDirection::RightToLeft || bar->Direction() == SliderDirection::TopToBottom;
     bar->SetSilently(isReversed ? 1.0f - room.Share(axis) : room.Share(axis));
