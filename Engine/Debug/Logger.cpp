@@ -2,7 +2,6 @@
 
 #include <clocale>
 #include <cstdio>
-#include <deque>
 #include <fstream>
 #include <mutex>
 #include <sstream>
@@ -147,7 +146,7 @@ struct Logger::State
     std::mutex Guard;
     std::map<std::string, std::unique_ptr<Logger>, std::less<>> Loggers;
     log4cxx::HierarchyPtr Outputs;
-    std::deque<LogLine> Waiting;
+    std::vector<LogLine> Waiting;
     std::vector<std::shared_ptr<Attached>> Listeners;
     int LastNumber = 0;
     std::atomic<int> Errors = 0;
@@ -245,13 +244,15 @@ void Logger::Detach(int number)
 void Logger::Deliver()
 {
     State& state = State::Get();
-    std::unique_lock lock(state.Guard);
-    if (state.Waiting.empty())
-        return;
-    std::deque<LogLine> lines; // takes memory even while it is empty
-    lines.swap(state.Waiting);
-    const std::vector<std::shared_ptr<State::Attached>> listeners = state.Listeners;
-    lock.unlock();
+    std::vector<LogLine> lines;
+    std::vector<std::shared_ptr<State::Attached>> listeners;
+    {
+        const std::scoped_lock lock(state.Guard);
+        if (state.Waiting.empty())
+            return;
+        lines.swap(state.Waiting);
+        listeners = state.Listeners;
+    }
     for (const LogLine& line : lines)
     {
         for (const auto& attached : listeners)
