@@ -25,8 +25,8 @@ public:
     void CheckFields() override
     {
         InfinityScrollView::CheckFields();
-        ItemDetails().CheckFields();
-        if (ItemDetails().ItemReference && !ItemDetails().ItemReference->template Get<P>())
+        ScrollItemDetails().CheckFields();
+        if (ScrollItemDetails().ItemReference && !ScrollItemDetails().ItemReference->template Get<P>())
             throw std::invalid_argument("Infinity scroller setup " + Owner().Name +
                                         " is wrong, please setup correct prefab as reference with script " +
                                         std::string(Engine::TypeOf<P>().Name()) + " as component");

@@ -52,7 +52,7 @@ void InfinityScrollView::Setup(int numberItem)
 
 void InfinityScrollView::Setup()
 {
-    ItemDetails().SetTotalSize(m_TotalNumberItem);
+    ScrollItemDetails().SetTotalSize(m_TotalNumberItem);
     UIPlace& content = *Details().Content;
     content.SetAnchoredPosition(Details().Reachable(content.AnchoredPosition()));
 
@@ -79,13 +79,13 @@ void InfinityScrollView::Deinit()
 
 void InfinityScrollView::CreateScrollItem(int index)
 {
-    SceneObject& sample = *ItemDetails().ItemReference;
+    SceneObject& sample = *ScrollItemDetails().ItemReference;
     if (!sample.IsTemplate())
         sample.SetActive(false); // one that lies in the list is no entry
     SceneObject& item = MakeCopy(sample, &Details().Content->Owner(), Keep::LocalPlace, Copied::Inactive);
     Rename(item, index);
     item.GetPlace().SetLocalScale(1.0f);
-    ItemDetails().SetupObjectAnchors(static_cast<UIPlace&>(item.GetPlace()));
+    ScrollItemDetails().SetupObjectAnchors(static_cast<UIPlace&>(item.GetPlace()));
     m_ListItem.push_back({&item});
     OnScrollItemInstantiated(*this, item);
     item.SetActive(true);
@@ -94,7 +94,7 @@ void InfinityScrollView::CreateScrollItem(int index)
 void InfinityScrollView::SetupSkipItems()
 {
     int slot = 0;
-    for (ScrollerItemSkip& skip : ItemDetails().CustomSkipItems)
+    for (ScrollerItemSkip& skip : ScrollItemDetails().CustomSkipItems)
     {
         if (!skip.Object)
             continue;
@@ -108,7 +108,7 @@ void InfinityScrollView::SetupSkipItems()
         const glm::vec3 scale = place.LocalScale();
         skip.Object->SetParent(&content);
         place.SetLocalScale(scale);
-        ItemDetails().SetupObjectAnchors(place);
+        ScrollItemDetails().SetupObjectAnchors(place);
         PutInto(std::min(m_TotalNumberItem, skip.Index) + slot++, place);
     }
 }
@@ -118,14 +118,14 @@ void InfinityScrollView::PutInto(int slot, UIPlace& place) const
     glm::vec3 position = place.LocalPosition();
     if (m_LocationType == DetemineLocationType::OverrideLocation)
         position = {m_OverrideX, m_OverrideY, 0.0f};
-    position[Details().Axis()] = ItemDetails().PositionOfSlot(slot);
+    position[Details().Axis()] = ScrollItemDetails().PositionOfSlot(slot);
     place.SetLocalPosition(position);
 }
 
 void InfinityScrollView::Reload(SceneObject& item, int index)
 {
     Rename(item, index);
-    PutInto(ItemDetails().GetLocaltionWithSkip(index), static_cast<UIPlace&>(item.GetPlace()));
+    PutInto(ScrollItemDetails().GetLocaltionWithSkip(index), static_cast<UIPlace&>(item.GetPlace()));
     if (auto* content = item.Get<InfinityBaseItem>())
         ReloadScrollItem(index, *content);
 }
@@ -158,7 +158,7 @@ void InfinityScrollView::ReloadCurrent()
 
 int InfinityScrollView::GetCurrentIndex() const
 {
-    const ScrollerItemDetails& details = ItemDetails();
+    const ScrollerItemDetails& details = ScrollItemDetails();
     const int slot = details.GetAnchorBasedIndex(m_TotalNumberItem + details.SkipItems(), false);
     return std::min(details.GetIndexRejectSkip(slot), m_TotalNumberItem - 1);
 }
@@ -173,7 +173,7 @@ SceneObject* InfinityScrollView::GetItem(int index) const
 
 glm::vec2 InfinityScrollView::GetAnchoredPosition(int index, float shift) const
 {
-    return ItemDetails().CalculateAnchorPosition(index, m_TotalNumberItem, shift);
+    return ScrollItemDetails().CalculateAnchorPosition(index, m_TotalNumberItem, shift);
 }
 
 void InfinityScrollView::SetCurrentIndex(int index)

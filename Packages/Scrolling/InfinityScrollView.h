@@ -26,7 +26,7 @@ public:
     Engine::Event<InfinityScrollView&, int> OnInitialised;
 
     ScrollerDetails& Details() const { return *m_ScrollerDetails; }
-    ScrollerItemDetails& ItemDetails() const { return *m_ScrollItemDetails; }
+    ScrollerItemDetails& ScrollItemDetails() const { return *m_ScrollItemDetails; }
     int TotalNumberItem() const { return m_TotalNumberItem; }
     bool IsInitialized() const { return m_IsInit; }
 
@@ -52,7 +52,7 @@ public:
     /// The player cannot scroll beyond this entry; 0 lifts the lock.
     void SetLockedIndex(int index) { m_LockIndex = index; }
     /// Ends the content after this entry, until the next set-up.
-    void SetLockIndex(int index) { ItemDetails().SetTotalSize(index + 1); }
+    void SetLockIndex(int index) { ScrollItemDetails().SetTotalSize(index + 1); }
     /// Where the content lies when the entry is at the start of the view, were there room enough after it.
     glm::vec2 GetAnchoredPosition(int index, float shift) const;
 

@@ -69,7 +69,7 @@ protected:
     /// Every entry that the view shows has a row, and that stands in its place and says the right thing.
     void ExpectRows() const
     {
-        const ScrollerItemDetails& details = List->ItemDetails();
+        const ScrollerItemDetails& details = List->ScrollItemDetails();
         const float size = details.ItemSize;
         const int axis = List->Details().Axis();
         const float length = List->Details().ScrollRect->View().Size()[axis];
@@ -162,11 +162,11 @@ TEST_F(LongListTest, ExtraRowsStandBetweenEntries)
 {
     Show();
     for (const int index : {3, 5, 40})
-        List->ItemDetails().CustomSkipItems.push_back({index, &MakePicture("Prizes", {}, {760.0f, 90.0f})});
+        List->ScrollItemDetails().CustomSkipItems.push_back({index, &MakePicture("Prizes", {}, {760.0f, 90.0f})});
     Fill(40);
     ExpectRows();
     const auto placeOf = [&](int skip) {
-        return List->ItemDetails().CustomSkipItems[skip].Object->GetPlace().LocalPosition().y;
+        return List->ScrollItemDetails().CustomSkipItems[skip].Object->GetPlace().LocalPosition().y;
     };
     EXPECT_FLOAT_EQ(placeOf(0), -300.0f);
     EXPECT_FLOAT_EQ(List->GetItem(3)->GetPlace().LocalPosition().y, -400.0f);
@@ -354,7 +354,7 @@ TEST_F(PagerTest, PagesThroughALongListAndCountsItAnew)
         ExpectRows();
     }
     EXPECT_EQ(List->GetCurrentIndex(), 1);
-    List->ItemDetails().CustomSkipItems.push_back({1, &MakePicture("Extra", {}, {800.0f, 480.0f})});
+    List->ScrollItemDetails().CustomSkipItems.push_back({1, &MakePicture("Extra", {}, {800.0f, 480.0f})});
     Fill(3);
     Frame(60);
     EXPECT_EQ(Dots(), "o...");
