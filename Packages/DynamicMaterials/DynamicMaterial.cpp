@@ -67,7 +67,8 @@ Engine::Tween DynamicMaterial::DoAlpha(float alpha, float duration, float delay)
 
 std::shared_ptr<Engine::Material> DynamicMaterial::GetMaterial()
 {
-    Update();
+    if (IsWorking() || !m_Material)
+        Update();
     return m_Material;
 }
 
@@ -83,6 +84,7 @@ IRendererWrapper& DynamicMaterial::GetRendererWrapper()
 
 void DynamicMaterial::SwitchedOn()
 {
+    m_RendererWrapper.reset(); // what it shows may have changed
     m_LastColor = GetRendererWrapper().GetColor();
     if (Color == Colour::White)
         Color = m_LastColor;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Debug/Logger.h"
 #include "Engine/Types/Type.h"
 #include "Packages/Scrolling/InfinityScrollView.h"
 
@@ -32,17 +33,23 @@ public:
                                         std::string(Engine::TypeOf<P>().Name()) + " as component");
         m_SetupOnAwake = false;
     }
-    void Created() override
-    {
-        OnScrollItemInstantiated.Add(this, &GenericInfinityScrollView::ScrollItemInstantiated);
-        InfinityScrollView::Created();
-    }
 
 protected:
     /// Once for each row that is made.
     virtual void OnPrefabInstantiated(P& row) {}
-    virtual void ReloadItemData(int index, P& row) { row.ReloadData(m_ScrollSourceItems[index]); }
+    virtual void ReloadItemData(int index, P& row)
+    {
+        if (index < static_cast<int>(m_ScrollSourceItems.size()))
+            row.ReloadData(m_ScrollSourceItems[index]);
+    }
 
+    void RowMade(Engine::SceneObject& object) override
+    {
+        if (P* row = object.Get<P>())
+            OnPrefabInstantiated(*row);
+        else
+            Engine::Logger::For("InfinityScrollView").Error("Infinity scroller setup ", Owner().Name, " is wrong");
+    }
     void ReloadScrollItem(int index, InfinityBaseItem& item) override
     {
         InfinityScrollView::ReloadScrollItem(index, item);
@@ -51,14 +58,6 @@ protected:
     }
 
 private:
-    void ScrollItemInstantiated(InfinityScrollView&, Engine::SceneObject& object)
-    {
-        P* row = object.Get<P>();
-        if (!row)
-            throw std::invalid_argument("Infinity scroller setup " + Owner().Name + " is wrong");
-        OnPrefabInstantiated(*row);
-    }
-
     std::vector<T> m_ScrollSourceItems;
 
     BOOST_DESCRIBE_CLASS(GenericInfinityScrollView, (InfinityScrollView), (), (), ())

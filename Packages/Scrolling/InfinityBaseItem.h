@@ -62,7 +62,7 @@ private:
     BOOST_DESCRIBE_CLASS(ScrolerObjectSetup, (Engine::Component), (), (), (m_SetupObjects))
 };
 
-/// A row that finds by itself what it shows: placed by a designer, unless a class overrides `GetItem`.
+/// A row that finds by itself what it shows: what a designer has placed, unless a class overrides `GetItem`.
 template <class T>
 class InfinityBaseItemGeneric : public InfinityBaseItem
 {
@@ -74,7 +74,13 @@ public:
     }
 
     virtual void SetUpItem(T* item) { m_Item = item; }
-    virtual T* GetItem(int index) { return m_ScrolerObjectSetup ? m_ScrolerObjectSetup->GetObject(index) : nullptr; }
+    virtual T* GetItem(int index)
+    {
+        if constexpr (std::is_polymorphic_v<T>)
+            return m_ScrolerObjectSetup ? m_ScrolerObjectSetup->GetObject(index) : nullptr;
+        else
+            return nullptr;
+    }
 
 protected:
     T* m_Item = nullptr;

@@ -87,6 +87,7 @@ void InfinityScrollView::CreateScrollItem(int index)
     item.GetPlace().SetLocalScale(1.0f);
     ScrollItemDetails().SetupObjectAnchors(static_cast<UIPlace&>(item.GetPlace()));
     m_ListItem.push_back({&item});
+    RowMade(item);
     OnScrollItemInstantiated(*this, item);
     item.SetActive(true);
 }

@@ -78,6 +78,8 @@ public:
     void Created() override;
 
 protected:
+    /// For each row that is made, before anybody hears of it.
+    virtual void RowMade(Engine::SceneObject& row) {}
     /// Makes a row show an entry: every use of a row comes this way.
     virtual void Reload(Engine::SceneObject& item, int index);
     virtual void ReloadScrollItem(int index, InfinityBaseItem& item) { item.Reload(*this, index); }

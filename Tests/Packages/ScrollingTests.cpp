@@ -34,6 +34,43 @@ class NumberList : public NumberListBase
     BOOST_DESCRIBE_CLASS(NumberList, (NumberListBase), (), (), ())
 };
 
+struct Score
+{
+    int Points = 0;
+};
+
+/// Finds its data by itself.
+class ScoreRow : public InfinityBaseItemGeneric<Score>
+{
+public:
+    Score* GetItem(int index) override
+    {
+        m_Score.Points = 100 - index;
+        return &m_Score;
+    }
+    int Shown() const { return m_Item->Points; }
+
+private:
+    Score m_Score;
+
+    BOOST_DESCRIBE_CLASS(ScoreRow, (InfinityBaseItem), (), (), ())
+};
+
+/// Shows one of the pictures that lie below another object.
+class PictureRow : public InfinityBaseItemGeneric<Image>
+{
+public:
+    const Image* Shown() const { return m_Item; }
+
+private:
+    BOOST_DESCRIBE_CLASS(PictureRow, (InfinityBaseItemGeneric<Image>), (), (), ())
+};
+
+class PictureSetup : public ScrolerObjectSetup<Image>
+{
+    BOOST_DESCRIBE_CLASS(PictureSetup, (ScrolerObjectSetup<Image>), (), (), ())
+};
+
 class LongListTest : public CanvasTest
 {
 protected:
@@ -98,6 +135,9 @@ protected:
 
 ENGINE_TYPE(NumberRow);
 ENGINE_TYPE(NumberList);
+ENGINE_TYPE(ScoreRow);
+ENGINE_TYPE(PictureRow);
+ENGINE_TYPE(PictureSetup);
 
 TEST_F(LongListTest, AFewRowsFollowTheFingerThroughAnyList)
 {
@@ -178,6 +218,31 @@ TEST_F(LongListTest, ExtraRowsStandBetweenEntries)
         ExpectRows();
     }
     EXPECT_FLOAT_EQ(Scrolled(), 4300.0f - 480.0f);
+}
+
+TEST_F(LongListTest, RowsMayFindTheirDataThemselves)
+{
+    SceneObject& pictures = MakePicture("Pictures", {}, {100.0f, 100.0f});
+    const SceneObject& second = MakePicture("Second", {}, {100.0f, 100.0f}, &pictures);
+    const Ref<ScrolerObjectSetup<Image>> setup(&pictures.Add<PictureSetup>());
+    SceneObject& sample = MakePicture("Sample", {}, {100.0f, 100.0f});
+    sample.Add<ScoreRow>();
+    SetField(sample.Add<PictureRow>(), "m_ScrolerObjectSetup", setup);
+
+    SceneObject& object = MakeCopy(*Content::Template("UI/LongList"), Root.Get(), Keep::LocalPlace, Copied::Inactive);
+    auto& list = object.Add<InfinityScrollView>();
+    list.CheckFields();
+    list.ScrollItemDetails().ItemReference = &sample;
+    list.Setup(3);
+    object.SetActive(true);
+    EXPECT_EQ(list.GetItem<ScoreRow>(2)->Shown(), 98);
+    for (const int index : {1, 2})
+    {
+        auto& row = *list.GetItem<PictureRow>(index);
+        EXPECT_EQ(row.Index(), INT_MIN);
+        row.Reload(list, index);
+        EXPECT_EQ(row.Shown(), index == 1 ? second.Get<Image>() : nullptr);
+    }
 }
 
 TEST_F(LongListTest, SlidesEndThereOrWhereTheFingerTakesHold)
