@@ -94,8 +94,8 @@ struct ChannelId
         CHANNEL(PASS_UNIT);
         CHANNEL(SKIP_UNIT);
         /// For the side of that number.
-        CHANNEL(SWAP_BRAIN, const std::shared_ptr<IPlayerBrain>&, int);
-        CHANNEL(BATTLE_STARTED, const std::shared_ptr<BattleContext>&);
+        CHANNEL(SWAP_BRAIN, std::shared_ptr<IPlayerBrain>, int);
+        CHANNEL(BATTLE_STARTED, BattleContext&);
         /// Only one side has units left.
         CHANNEL(BATTLE_FINISHED, const CombatEndedArgs&);
         /// The player has seen the result and got the rewards.
