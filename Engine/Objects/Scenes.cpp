@@ -4,6 +4,7 @@
 #include "Engine/Objects/Frames.h"
 #include "Engine/Objects/Place.h"
 #include "Engine/Tasks/Waits.h"
+#include "Engine/Time/Time.h"
 
 namespace Engine
 {
@@ -17,6 +18,7 @@ struct Loaded
     Scene Survivors;
     Scene* Active = nullptr;
     std::vector<Ref<Object>> Doomed;
+    std::int64_t LastAdded = -1; // the frame
 };
 
 Loaded& All_()
@@ -127,6 +129,10 @@ Task<Scene*> Scenes::Add(std::string name, Progress progress)
     if (progress)
         progress(0.0f);
     co_await NextTurn();
+    // One a frame, so that a loading screen moves meanwhile.
+    while (All_().LastAdded == Time::Frame())
+        co_await NextFrame();
+    All_().LastAdded = Time::Frame();
     const SceneObject* content = Content::SceneTemplate(name);
     if (!content)
         throw std::runtime_error("There is no scene " + name);
@@ -156,8 +162,11 @@ Task<Scene*> Scenes::Replace(std::string name, Progress progress)
 Scene& Scenes::ReplaceByEmpty(std::string name)
 {
     Loaded& loaded = All_();
+    // All hooks run before the first object is gone: what one scene holds may be used by another to the last.
     for (std::size_t i = loaded.Scenes.size(); i-- > 0;)
-        Clear(*loaded.Scenes[i]);
+        for (SceneObject* root : loaded.Scenes[i]->Roots())
+            Doom(*root);
+    BuryDoomed();
     loaded.Scenes.clear();
     loaded.Active = loaded.Scenes.emplace_back(std::make_unique<Scene>()).get();
     loaded.Active->m_Name = std::move(name);
@@ -236,6 +245,7 @@ void Scenes::Reset()
 {
     ReplaceByEmpty("Empty");
     Clear(Survivors());
+    All_().LastAdded = -1;
 }
 
 }

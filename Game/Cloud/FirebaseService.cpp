@@ -368,7 +368,7 @@ Engine::Task<std::string> FirebaseService::GetProfileJson(std::string dataId)
 GameInfo FirebaseService::GetCurrentGameInfo() const
 {
     GameInfo info;
-    if (const auto* progress = Service<IBattleProgressService>())
+    if (auto* progress = Service<IBattleProgressService>())
         info.ArenaRank = progress->ArenaRank();
     if (const auto* session = Service<IGameSessionService>())
         info.LastSessionEnded = session->Session().LastSessionEnded;

@@ -14,6 +14,11 @@ public:
     virtual IVardunGameState& GameState() = 0;
     /// Where installers register what they make.
     virtual Orlamet::IDependencyManager& DependencyManager() = 0;
+    /// All services, for whoever looks for objects of any kind: commands, conditions.
+    Orlamet::ILocator& GeneralLocator() { return ServiceLocator(); }
 };
+
+/// Whatever wants the game context when the game starts: installers, scene objects, settings assets.
+using IInitializableContext = Orlamet::IInitializable<IVardunGameContext>;
 
 }

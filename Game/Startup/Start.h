@@ -1,9 +1,18 @@
 #pragma once
 
+#include "Engine/Tasks/Task.h"
+
 namespace Vardun
 {
 
-/// Begins the game in an empty process, or after a restart.
+/// Begins the game in an empty process.
 void StartGame();
+/// What comes first each time, also after a restart.
+Engine::Task<> OpenLoadingScene();
+
+/// Begins it anew, with what is stored by then. Whoever calls this is gone soon: do not wait for it.
+Engine::Task<> RestartGame();
+/// The same as a new player: everything saved is deleted, here and in the cloud.
+Engine::Task<> RestartWithoutProfile();
 
 }

@@ -1,0 +1,103 @@
+#include "Game/Startup/SceneLoader.h"
+
+#include "Engine/Drawing/Camera.h"
+#include "Engine/Objects/SceneObject.h"
+#include "Engine/Random/Random.h"
+#include "Engine/Tasks/Waits.h"
+#include "Engine/Text/Format.h"
+#include "Engine/Types/Describe.h"
+#include "Engine/UI/Label.h"
+#include "Engine/UI/ProgressBar.h"
+#include "Game/Startup/LoadSceneOperationAsync.h"
+#include "Game/Startup/Start.h"
+#include "Game/Texts/LocalizationTextResource.h"
+
+namespace Vardun
+{
+
+ENGINE_TYPE(SceneToLoad);
+ENGINE_TYPE(SceneLoader);
+
+SceneLoader::SceneLoader() = default;
+SceneLoader::~SceneLoader() = default;
+
+void SceneLoader::CheckFields()
+{
+    for (const SceneToLoad& scene : scenes)
+        if (!(scene.LoadingBarWeight > 0.0f))
+            throw std::invalid_argument("The scene " + scene.Name + " needs its share of the loading bar");
+}
+
+Engine::Task<std::vector<ISceneRoot*>> SceneLoader::LoadScenes()
+{
+    for (const SceneToLoad& scene : scenes)
+        m_Operations.emplace_back(scene.Name, MainCamera, scene.LoadingBarWeight);
+    for (LoadSceneOperationAsync& operation : m_Operations)
+        m_Loads.push_back(operation.Run());
+    std::vector<ISceneRoot*> roots;
+    for (const auto& load : m_Loads)
+        if (ISceneRoot* root = co_await load)
+            roots.push_back(root);
+    m_Loads.clear();
+    m_Operations.clear();
+    ShowProgress(1.0f);
+    co_return roots;
+}
+
+void SceneLoader::EachFrame()
+{
+    if (m_Operations.empty())
+        return;
+    float loaded = 0.0f;
+    float total = 0.0f;
+    for (std::size_t i = 0; i < m_Operations.size(); i++)
+    {
+        loaded += m_Operations[i].Progress();
+        total += scenes[i].LoadingBarWeight;
+    }
+    ShowProgress(loaded / total);
+}
+
+void SceneLoader::Destroyed()
+{
+    for (auto& load : m_Loads)
+        load.Drop();
+}
+
+void SceneLoader::ShowProgress(float share)
+{
+    if (LoadingFill)
+        LoadingFill->SetValue(share);
+    if (LoadingText)
+        LoadingText->SetText(Engine::Format("{0:P0}", share));
+}
+
+void SceneLoader::SetHintDetails()
+{
+    const int count = static_cast<int>(Hints->Texts.size());
+    HintsText->SetText(Hints->GetByIndex(Engine::Random::Shared().Range(0, count)));
+    UserIdText->SetText("");
+}
+
+void SceneLoader::SetUserId(const std::string& userId)
+{
+    UserIdText->SetText(userId);
+}
+
+void SceneLoader::Finish()
+{
+    Engine::Destroy(LoadingCanvas.Get());
+}
+
+void SceneLoader::ShowFailure()
+{
+    if (FailureView)
+        FailureView->SetActive(true);
+}
+
+void SceneLoader::TryAgain()
+{
+    RestartGame().Forget();
+}
+
+}

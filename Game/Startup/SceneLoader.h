@@ -1,0 +1,71 @@
+#pragma once
+
+#include "Engine/Objects/Component.h"
+#include "Engine/Tasks/Task.h"
+
+namespace Engine
+{
+class Camera;
+class Label;
+class ProgressBar;
+}
+
+namespace Vardun
+{
+
+class HintsTextResource;
+class ISceneRoot;
+class LoadSceneOperationAsync;
+
+struct SceneToLoad
+{
+    std::string Name;
+    float LoadingBarWeight = 1.0f; // its share of the bar, as part of all weights
+
+    BOOST_DESCRIBE_CLASS(SceneToLoad, (), (Name, LoadingBarWeight), (), ())
+};
+
+/// Loads the scenes of the game while the loading screen shows how far it is.
+class SceneLoader final : public Engine::Component
+{
+public:
+    SceneLoader();
+    ~SceneLoader() override;
+
+    /// The roots of the scenes, in the order of the list. Fails when a scene cannot be loaded.
+    Engine::Task<std::vector<ISceneRoot*>> LoadScenes();
+    /// Another hint, and no user yet.
+    void SetHintDetails();
+    void SetUserId(const std::string& userId);
+    /// Takes the loading screen away.
+    void Finish();
+
+    /// The game cannot start: the player reads it, and may try again.
+    void ShowFailure();
+    void TryAgain();
+
+private:
+    void CheckFields() override;
+    void EachFrame() override;
+    void Destroyed() override;
+    void ShowProgress(float share);
+
+    std::vector<SceneToLoad> scenes;
+    Engine::Ref<Engine::Camera> MainCamera;
+    Engine::Ref<Engine::SceneObject> LoadingCanvas; // with the camera that sees it
+    Engine::Ref<Engine::ProgressBar> LoadingFill;
+    Engine::Ref<Engine::Label> LoadingText; // the same in figures
+    const HintsTextResource* Hints = nullptr;
+    Engine::Ref<Engine::Label> HintsText;
+    Engine::Ref<Engine::Label> UserIdText;
+    Engine::Ref<Engine::SceneObject> FailureView; // with a button for another try
+
+    std::vector<LoadSceneOperationAsync> m_Operations; // none when nothing is loaded
+    std::vector<Engine::Task<ISceneRoot*>> m_Loads;    // theirs
+
+    BOOST_DESCRIBE_CLASS(SceneLoader, (Engine::Component), (TryAgain), (),
+                         (scenes, MainCamera, LoadingCanvas, LoadingFill, LoadingText, Hints, HintsText, UserIdText,
+                          FailureView))
+};
+
+}

@@ -1,0 +1,215 @@
+#include "Game/Startup/VardunGameContext.h"
+
+#include "Engine/Drawing/Camera.h"
+#include "Engine/Objects/SceneObject.h"
+#include "Engine/Platform/Device.h"
+#include "Engine/Platform/OnlineServices.h"
+#include "Engine/Platform/Platform.h"
+#include "Engine/Tasks/Waits.h"
+#include "Engine/Types/Describe.h"
+#include "Game/Cloud/FirebaseBoothstrap.h"
+#include "Game/Screens/IScreenHolderLocator.h"
+#include "Game/Screens/VardunScreenHolder.h"
+#include "Game/Startup/ChannelId.h"
+#include "Game/Startup/ICommandService.h"
+#include "Game/Startup/SceneLoader.h"
+#include "Game/Startup/Scenes/ISceneRoot.h"
+#include "Game/Startup/VardunRemoteConfigService.h"
+#include "Packages/Consent/GoogleConsentService.h"
+#include "Packages/Logging/LoggingConfiguration.h"
+#include "Packages/Messages/Messages.h"
+#include "Packages/Services/DependencyManager.h"
+#include "Packages/Services/Guard.h"
+#include "Packages/Settings/SettingsManagerBase.h"
+
+namespace Vardun
+{
+
+ENGINE_TYPE(VardunGameContext);
+
+namespace
+{
+
+const Engine::Logger& Log = Orlamet::LoggingConfiguration::GetLogger<VardunGameContext>();
+
+constexpr float OnlineServicesLimit = 5.0f;
+
+Engine::Ref<VardunGameContext> g_Instance;
+
+/// Calls something of each of the objects that has the interface.
+template <class T, class Object, class Call>
+void ForEach(const std::vector<Object*>& objects, Call call)
+{
+    for (Object* object : objects)
+        if (T* part = dynamic_cast<T*>(object))
+            call(*part);
+}
+
+}
+
+VardunGameContext::VardunGameContext() = default;
+VardunGameContext::~VardunGameContext() = default;
+
+VardunGameContext* VardunGameContext::Instance()
+{
+    return g_Instance.Get();
+}
+
+Orlamet::ILocator& VardunGameContext::ServiceLocator()
+{
+    return *m_DependencyManager;
+}
+
+Orlamet::IDependencyManager& VardunGameContext::DependencyManager()
+{
+    return *m_DependencyManager;
+}
+
+void VardunGameContext::Created()
+{
+    m_DependencyManager =
+        std::make_unique<Orlamet::PrioritizedDependencyManager>(static_cast<IVardunGameContext&>(*this), false);
+    m_IndependentServicesInstaller = Owner().GetAllBelow<IServiceInstaller>();
+    g_Instance = this;
+}
+
+void VardunGameContext::FirstFrame()
+{
+    Engine::Platform::Current().Device->KeepAwake(true);
+    m_GameState = std::make_unique<VardunGameState>(*this);
+    Engine::RunOn(*this, Start());
+}
+
+void VardunGameContext::EachFrame()
+{
+    if (!m_GameState->GameRunning())
+        return;
+    m_DependencyManager->OnUpdate();
+    for (Orlamet::IUpdateable* part : m_Updates)
+        part->OnUpdate();
+}
+
+void VardunGameContext::ApplicationPaused(bool paused)
+{
+    if (m_GameState)
+        m_GameState->OnPause(paused);
+    if (paused)
+        Orlamet::Messages::Publish(ChannelId::APPLICATION_EXIT);
+}
+
+void VardunGameContext::ApplicationQuit()
+{
+    Orlamet::Messages::Publish(ChannelId::APPLICATION_EXIT);
+}
+
+void VardunGameContext::Destroyed()
+{
+    m_DependencyManager->Deinitialize();
+    ForEach<IInitializableContext>(m_IndependentServicesInstaller, [](auto& part) { part.DeInitialize(); });
+}
+
+Engine::Task<> VardunGameContext::Start()
+{
+    try
+    {
+        co_await GameStartFlow();
+    }
+    catch (const std::exception& error)
+    {
+        Log.Error("The game cannot start: ", error.what());
+        Loader->ShowFailure();
+    }
+}
+
+Engine::Task<> VardunGameContext::GameStartFlow()
+{
+    Loader->SetHintDetails();
+    co_await ShowCmpDialog();
+    co_await StartOnlineServices();
+    co_await FirebaseBootstrap->InitializeAsync();
+    co_await LoadRemoteConfig();
+    Loader->SetUserId(FirebaseBootstrap->FirebasePersistentService().DataId());
+
+    const RemoteConfiguration& config = m_RemoteConfig->Config();
+    Log.Info("#### roi 360: ", config.Roi360Enabled);
+    Log.Info("Loading settings for group ", config.TestingGroup);
+    Orlamet::SettingsManagerBase::LoadSetting(config.TestingGroup, true);
+
+    StartServices(co_await Loader->LoadScenes());
+    co_await LoadFirstScreen();
+    auto* commands = m_DependencyManager->Get<ICommandService>();
+    Orlamet::Guard::ThrowIfNull(commands);
+    commands->GameStarted();
+
+    co_await Engine::WaitReal(static_cast<float>(LoadingClearDelayMilliseconds) / 1000.0f);
+    Loader->Finish();
+    m_MainCamera->SetLayers(0);
+    m_GameState->Start();
+}
+
+Engine::Task<> VardunGameContext::ShowCmpDialog() const
+{
+    if (Engine::Platform::Current().Device->IsTool)
+        co_return;
+    Orlamet::GoogleConsentService consent;
+    co_await consent.InitializeAsync();
+    co_await consent.TryShowDialogAsync();
+}
+
+/// The game does without them.
+Engine::Task<> VardunGameContext::StartOnlineServices() const
+{
+    try
+    {
+        const auto services = Engine::Platform::Current().OnlineServices;
+        const Engine::Task<> start = services->Start("production");
+        if (co_await Engine::Within(start, OnlineServicesLimit))
+            co_await start;
+    }
+    catch (const std::exception&)
+    {
+    }
+}
+
+/// The first of all services: whoever comes later can ask it while registering.
+Engine::Task<> VardunGameContext::LoadRemoteConfig()
+{
+    m_RemoteConfig = std::make_unique<VardunRemoteConfigService>(m_defaultConfig);
+    co_await m_RemoteConfig->Initialize(FirebaseBootstrap->RemoteConfig());
+    m_DependencyManager->Register(m_RemoteConfig.get());
+}
+
+void VardunGameContext::StartServices(const std::vector<ISceneRoot*>& sceneRoots)
+{
+    const std::vector<IServiceInstaller*>& installers = m_IndependentServicesInstaller;
+    for (IServiceInstaller* installer : installers)
+        installer->RegisterServices(*this);
+    for (ISceneRoot* root : sceneRoots)
+        root->RegisterServices(*this);
+
+    const auto initialize = [this](IInitializableContext& part) { part.Initialize(*this); };
+    ForEach<IInitializableContext>(installers, initialize);
+    m_DependencyManager->Initialize();
+    ForEach<IInitializableContext>(sceneRoots, initialize);
+    m_GameState->Initialised();
+
+    const auto start = [](Orlamet::IStarteable& part) { part.OnStart(); };
+    m_DependencyManager->Start();
+    ForEach<Orlamet::IStarteable>(sceneRoots, start);
+    ForEach<Orlamet::IStarteable>(installers, start);
+
+    const auto update = [this](Orlamet::IUpdateable& part) { m_Updates.push_back(&part); };
+    ForEach<Orlamet::IUpdateable>(installers, update);
+    ForEach<Orlamet::IUpdateable>(sceneRoots, update);
+}
+
+Engine::Task<> VardunGameContext::LoadFirstScreen()
+{
+    auto* locator = m_DependencyManager->Get<IScreenHolderLocator>();
+    Orlamet::Guard::ThrowIfNull(locator);
+    auto* screens = dynamic_cast<VardunScreenHolder*>(locator->GetScreenHolder().Get());
+    Orlamet::Guard::ThrowIfNull(screens);
+    co_await screens->ShowFirstScreen();
+}
+
+}
