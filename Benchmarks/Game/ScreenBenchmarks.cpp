@@ -1,56 +1,138 @@
-#include <chrono>
-
 #include <benchmark/benchmark.h>
+
+#include <atomic>
+#include <cstdlib>
+#include <filesystem>
+#include <new>
 
 #include <GLES3/gl3.h>
 
+#include "Engine/Art/Sprite.h"
+#include "Engine/Drawing/Camera.h"
+#include "Engine/Drawing/Texture.h"
 #include "Engine/Drawing/Window.h"
-#include "Game/Screens/GenericVardunPopup.h"
-#include "Tests/Game/ScreenContext.h"
+#include "Engine/Objects/Frames.h"
+#include "Engine/Objects/SceneObject.h"
+#include "Engine/UI/Canvas.h"
+#include "Engine/UI/Image.h"
+#include "Engine/UI/Label.h"
+#include "Game/Startup/Start.h"
+
+namespace
+{
+std::atomic<int> g_Allocations = 0;
+}
+
+void* operator new(std::size_t size)
+{
+    g_Allocations.fetch_add(1, std::memory_order_relaxed);
+    if (void* memory = std::malloc(size))
+        return memory;
+    throw std::bad_alloc();
+}
+
+void operator delete(void* memory) noexcept
+{
+    std::free(memory);
+}
+
+void operator delete(void* memory, std::size_t) noexcept
+{
+    std::free(memory);
+}
 
 using namespace Engine;
-using namespace Vardun;
 
 namespace
 {
 
-/// Without what the device still draws when the frame has ended.
-double FrameTime()
+/// 1,000 pictures, 200 texts of 20 letters and 50 panels on a canvas.
+SceneObject& MakeScreen()
 {
-    const auto begin = std::chrono::steady_clock::now();
-    Frames::Step(1.0 / 60.0);
-    const std::chrono::duration<double> taken = std::chrono::steady_clock::now() - begin;
-    glFinish();
-    return taken.count();
+    MakeObject("Camera").Add<Camera>().SetTarget(Texture::Target(8, 8));
+    SceneObject& root = MakeObject("Canvas");
+    root.Add<UIPlace>().Resize({1920.0f, 1080.0f});
+    root.Add<Canvas>().SetCamera(Camera::All().front());
+    SceneObject& all = MakeObject("All", &root);
+    all.Add<UIPlace>();
+    for (int i = 0; i < 1250; i++)
+    {
+        SceneObject& object = MakeObject("Thing", &all);
+        auto& place = object.Add<UIPlace>();
+        place.SetAnchoredPosition({i * 37 % 1880 - 940, i * 53 % 1040 - 520});
+        place.Resize(glm::vec2(i < 1000 ? 32.0f : 200.0f));
+        if (i >= 1000 && i < 1200)
+            object.Add<Label>().SetText("Twenty letters, " + std::to_string(1000 + i));
+        else
+        {
+            auto& image = object.Add<Image>();
+            image.SetPicture(Sprite::Load(i < 1000 ? "currency/gold" : "panel-leather"));
+            image.SetKind(i < 1000 ? ImageKind::Simple : ImageKind::Sliced);
+        }
+    }
+    return all;
 }
 
-/// The longest frame while a popup that was there before opens over the home screen and closes again. In a small
-/// window, so that pixels do not count: here they are drawn without a graphics device.
-void ShowPopup(benchmark::State& state)
+/// The whole frame up to the point where the driver takes over.
+void PrepareScreen(benchmark::State& state, bool moves)
 {
-    Window::Open({.Width = 96, .Height = 54});
-    ScreenContext context;
-    context.Enter();
-    const auto run = [&] {
-        double longest = 0.0;
-        const auto wait = [&] {
-            do
-                longest = std::max(longest, FrameTime());
-            while (InputBlock::IsOn());
-        };
-        context.Holder->Show(GenericVardunPopup::ID,
-                             {.Caption = "Leave the game?", .Description = "Your armies wait."});
-        wait();
-        context.Holder->Close(GenericVardunPopup::ID);
-        wait();
-        return longest;
+    Window::Open({});
+    Window::Close(); // the device stays, and frames draw nothing by themselves
+    SceneObject& all = MakeScreen();
+    Camera& camera = *Camera::All().front();
+    Painter painter;
+    int allocations = 0;
+    const auto frame = [&] {
+        const auto start = std::chrono::steady_clock::now();
+        const int before = g_Allocations;
+        if (moves)
+            all.GetPlace().SetPosition(all.GetPlace().Position() + glm::vec3(0.5f, 0.0f, 0.0f));
+        Frames::Step(1.0 / 60.0);
+        painter.NewFrame();
+        painter.Begin(camera.Target().get(), ViewOf(camera.Seen()));
+        Canvas::DrawAll(painter, camera);
+        const std::chrono::duration<double> ours = std::chrono::steady_clock::now() - start;
+        painter.End();
+        allocations += g_Allocations - before;
+        glFinish();
+        return ours.count();
     };
-    run();
+    for (int i = 0; i < 10; i++)
+        frame();
+    allocations = 0;
     for (auto _ : state)
-        state.SetIterationTime(run());
+        state.SetIterationTime(frame());
+    state.counters["allocations"] = benchmark::Counter(allocations, benchmark::Counter::kAvgIterations);
     Frames::Reset();
-    Window::Close();
 }
-BENCHMARK(ShowPopup)->UseManualTime()->Iterations(50)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(PrepareScreen, Unchanged, false)->UseManualTime()->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(PrepareScreen, AllMoving, true)->UseManualTime()->Unit(benchmark::kMicrosecond);
+
+/// What the game's first screen costs while nobody touches it.
+void RestingGame(benchmark::State& state)
+{
+    Vardun::StartGame();
+    for (int i = 0; i < 600; i++)
+        Frames::Step(1.0 / 60.0);
+    const int before = g_Allocations;
+    for (auto _ : state)
+        Frames::Step(1.0 / 60.0);
+    state.counters["allocations"] = benchmark::Counter(g_Allocations - before, benchmark::Counter::kAvgIterations);
+    Frames::Reset();
+}
+BENCHMARK(RestingGame)->Unit(benchmark::kMicrosecond);
+
+/// The program itself, from the command to the end of its first frame and back. The first time draws the pictures.
+void StartToFirstFrame(benchmark::State& state)
+{
+    const std::string program = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "Vardun";
+    // The same memory in large pieces that ./play asks for.
+    const std::string command = "GLIBC_TUNABLES=glibc.malloc.hugetlb=1 " + program + " --frames 1 >/dev/null 2>&1";
+    if (std::system(command.c_str()) != 0)
+        return state.SkipWithError("The game does not start");
+    for (auto _ : state)
+        benchmark::DoNotOptimize(std::system(command.c_str()));
+}
+BENCHMARK(StartToFirstFrame)->Unit(benchmark::kMillisecond)->UseRealTime()->Iterations(5);
 
 }

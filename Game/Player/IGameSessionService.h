@@ -9,8 +9,14 @@ namespace Vardun
 /// One time of playing, from start to end.
 struct GameSession
 {
+    static constexpr int FreeRefillsPerSession = 3;
+
     std::int32_t SessionNumber = 0; // 0 in the very first one
     Orlamet::SerializableDateTime LastSessionEnded;
+    Orlamet::SerializableDateTime LastRefill;
+    std::int32_t FreeRefils = FreeRefillsPerSession; // the whole army can be healed for nothing so often
+
+    BOOST_DESCRIBE_CLASS(GameSession, (), (SessionNumber, LastSessionEnded, LastRefill, FreeRefils), (), ())
 };
 
 class IGameSessionService : public virtual Orlamet::IService

@@ -57,7 +57,7 @@ struct ChannelId
     /// The application goes to the background, or ends.
     CHANNEL(APPLICATION_EXIT);
     /// The running version is not the one that ran last.
-    CHANNEL(APP_VERSION_UPDATED, AppUpdate);
+    CHANNEL(APP_VERSION_UPDATED, const AppUpdate&);
     CHANNEL(CURRENCY_CHANGE, const CurrencyChange&);
     /// Lets an amount fly from a point of the world to where the player sees the currency.
     CHANNEL(CURRENCY_CHANGE_UI, const CurrencyChange&, const glm::vec3&);

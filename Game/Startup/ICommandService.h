@@ -10,6 +10,8 @@ namespace Vardun
 class ICommandService : public virtual Orlamet::IService
 {
 public:
+    /// The first screen is shown.
+    virtual void GameStarted() = 0;
     /// Another screen is on top.
     virtual void OnScreenChange(const Engine::Type& fromScreen, const Engine::Type& newTopScreen) = 0;
 };

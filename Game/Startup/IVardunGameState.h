@@ -16,7 +16,8 @@ enum class GameNavigation
 };
 BOOST_DESCRIBE_ENUM(GameNavigation, Shop, Cards, Battle, Trophy, Map)
 
-/// Where the game is between its start and its end, and what the player has unlocked. Of that, a new player has nothing.
+/// Where the game is between its start and its end, and what the player has unlocked. Of that, a new player has
+/// nothing.
 class IVardunGameState
 {
 public:

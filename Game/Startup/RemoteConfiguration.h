@@ -59,8 +59,8 @@ struct RemotePromoItem
 struct RemoteConfiguration
 {
     int Version = 0;
-    int TestingGroup = 0;       // of the settings that this player gets
-    int AdTimerMinutes = 180;   // between two portions of video rewards
+    int TestingGroup = 0;            // of the settings that this player gets
+    int AdTimerMinutes = 180;        // between two portions of video rewards
     bool MovementRestricted = false; // on maps that say so, too
     bool Roi360Enabled = false;
     RemoteInterstitials Interstitials;

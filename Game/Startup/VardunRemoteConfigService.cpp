@@ -38,8 +38,9 @@ void Report(const std::string& error)
 
 std::string RemoteConfiguration::ToString() const
 {
-    return Engine::Format("Version: {0}, TestingGroup: {1}, Roi360Enabled: {2}, MovementRestricted: {3}, CrossPromos: {4}",
-                          Version, TestingGroup, Roi360Enabled, MovementRestricted, CrossPromoItems.size());
+    return Engine::Format(
+        "Version: {0}, TestingGroup: {1}, Roi360Enabled: {2}, MovementRestricted: {3}, CrossPromos: {4}", Version,
+        TestingGroup, Roi360Enabled, MovementRestricted, CrossPromoItems.size());
 }
 
 Engine::Task<> VardunRemoteConfigService::Initialize(Engine::RemoteSettings& remoteConfig)
@@ -59,7 +60,8 @@ Engine::Task<> VardunRemoteConfigService::Initialize(Engine::RemoteSettings& rem
         Report(std::string("The remote configuration cannot be fetched: ") + error.what());
     }
     m_Config = CreateConfig(remoteConfig);
-    Log.Info("RemoteConfig fetch status: ", Engine::EnumName(remoteConfig.LastFetch()), " Config: ", m_Config.ToString());
+    Log.Info("RemoteConfig fetch status: ", Engine::EnumName(remoteConfig.LastFetch()),
+             " Config: ", m_Config.ToString());
 }
 
 std::map<std::string, std::string> VardunRemoteConfigService::CreateDefaults() const

@@ -15,7 +15,7 @@
 #include "Engine/Types/Describe.h"
 #include "Engine/Types/Json.h"
 #include "Game/Cloud/FirebaseBoothstrap.h"
-#include "Game/Player/IPlayerSettingsService.h"
+#include "Game/Player/PlayerSettingsService.h"
 #include "Packages/Persistence/BasicDataStorage.h"
 #include "Packages/Persistence/PersistenceManager.h"
 #include "Packages/Services/DependencyLocator.h"
@@ -30,7 +30,7 @@ using testing::Not;
 namespace
 {
 
-class Settings : public IPlayerSettingsService
+class Settings : public PlayerSettingsService
 {
 public:
     void RestartGame() override { ++Restarts; }

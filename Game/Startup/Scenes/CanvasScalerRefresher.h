@@ -3,7 +3,6 @@
 #include "Engine/Objects/Component.h"
 #include "Game/Startup/IVardunGameContext.h"
 
-
 namespace Vardun
 {
 

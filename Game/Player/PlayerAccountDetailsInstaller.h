@@ -1,0 +1,22 @@
+#pragma once
+
+#include "Game/Startup/ServiceInstaller.h"
+
+namespace Vardun
+{
+
+class PlayerDetailsSettings;
+
+/// The player: the account, heroes, army and spells.
+class PlayerAccountDetailsInstaller final : public ServiceInstaller
+{
+public:
+    void RegisterServices(IVardunGameContext& context) override;
+
+private:
+    const Vardun::PlayerDetailsSettings* PlayerDetailsSettings = nullptr;
+
+    BOOST_DESCRIBE_CLASS(PlayerAccountDetailsInstaller, (ServiceInstaller), (), (), (PlayerDetailsSettings))
+};
+
+}

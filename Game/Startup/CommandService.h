@@ -1,0 +1,49 @@
+#pragma once
+
+#include "Game/Rewards/RewardsAcquiredProvider.h"
+#include "Game/Startup/CommandCategories.h"
+#include "Game/Startup/ICommandService.h"
+#include "Game/Startup/IVardunGameContext.h"
+#include "Packages/Commands/CommandProcessor.h"
+#include "Packages/Services/DependencyLocator.h"
+
+namespace Vardun
+{
+
+struct AppUpdate;
+
+/// Listens for the moments of the game and runs the commands that wait for them. The commands that every game has are
+/// registered at its start; others come when something has happened that they tell of.
+class CommandService final : public ICommandService, public IInitializableContext
+{
+public:
+    void Initialize(IVardunGameContext& context) override;
+    void DeInitialize() override;
+
+    void GameStarted() override;
+    void OnScreenChange(const Engine::Type& fromScreen, const Engine::Type& newTopScreen) override;
+
+    /// Runs everything that waits for this moment.
+    void ProcessCommands(CommandCategories category);
+    /// One more, ready to run.
+    void AddCommand(std::shared_ptr<Orlamet::Command> command);
+
+private:
+    /// Gives each channel that it listens to, with its listener.
+    template <class Visitor>
+    static void VisitChannels(Visitor visit);
+    /// Listens to messages that only mark a moment.
+    template <CommandCategories Category>
+    void Handle()
+    {
+        ProcessCommands(Category);
+    }
+    void HandleNewVersion(const AppUpdate& update);
+    void HandleRewardsAcquired(const RewardsAcquiredArgs& args);
+
+    Orlamet::DependencyLocator m_Dependencies{false};
+    Orlamet::CommandProcessor m_CommandProcessor;
+    RewardsAcquiredProvider m_CurrentRewardProvider;
+};
+
+}
