@@ -45,21 +45,20 @@ BattleContext::BattleContext(CombatSetup setup, ICellHolder& grid, IBattleView* 
 
 void BattleContext::Run(Engine::Task<> task)
 {
-    if (task.IsDone())
-        return;
-    std::erase_if(m_Running, [](const Engine::Task<>& running) { return running.IsDone(); });
-    m_Running.push_back(std::move(task));
+    if (!task.IsDone())
+        m_Running.push_back(std::move(task));
 }
 
 bool BattleContext::IsAtRest()
 {
-    return std::ranges::all_of(m_Running, &Engine::Task<>::IsDone);
+    std::erase_if(m_Running, [](const Engine::Task<>& running) { return running.IsDone(); });
+    return m_Running.empty();
 }
 
 bool BattleContext::GameFinished() const
 {
-    return std::ranges::all_of(
-        Units, [this](const IUnit* unit) { return unit->PlayerNumber() == Units[0]->PlayerNumber(); });
+    return std::ranges::all_of(Units,
+                               [this](const IUnit* unit) { return unit->PlayerNumber() == Units[0]->PlayerNumber(); });
 }
 
 std::vector<IUnit*> BattleContext::Enemies() const

@@ -1,0 +1,29 @@
+#include "Game/Battle/Hooks.h"
+
+#include "Engine/Debug/Logger.h"
+
+namespace Vardun
+{
+
+static const Engine::Logger& Log = Engine::Logger::For("Battle");
+
+void LogHookFailure() noexcept
+{
+    try
+    {
+        throw;
+    }
+    catch (const Engine::OperationCancelled&)
+    {
+    }
+    catch (const std::exception& error)
+    {
+        Log.Error("A step of the battle failed: ", error.what());
+    }
+    catch (...)
+    {
+        Log.Error("A step of the battle failed");
+    }
+}
+
+}

@@ -1,0 +1,161 @@
+#include "Game/Battle/Input/PlayerInputStateMachineBrain.h"
+
+#include "Game/Battle/BattleContext.h"
+#include "Game/Battle/BattleLog.h"
+#include "Game/Battle/Input/CastSpellInputState.h"
+#include "Game/Battle/Input/UnitAttackInputState.h"
+#include "Game/Battle/Input/UnitMovementInputState.h"
+#include "Game/Battle/Input/WaitingForInputState.h"
+#include "Game/Spells/SpellBook.h"
+#include "Game/Startup/ChannelId.h"
+#include "Game/Units/IUnit.h"
+#include "Packages/Messages/Messages.h"
+
+namespace Vardun
+{
+
+static const BattleLog Log = BattleLog::Of<PlayerInputStateMachineBrain>();
+
+/// The states of the input, and what they share.
+struct PlayerInputStateMachineBrain::Input
+{
+    explicit Input(BattleContext& battle);
+
+    bool IsFinished() const { return States.CurrentState() == &Finished; }
+
+    BattleContext& Battle;
+    UnitTurnContext Turn;
+    InputContext Clicks;
+    StateMachine States;
+
+    WaitingForInputState Waiting{Battle, Turn, Clicks};
+    UnitMovementInputState Movement{Battle, Turn, Clicks};
+    UnitAttackInputState Attack{Battle, Turn, Clicks};
+    CastSpellInputState Cast{Battle, Turn, Clicks};
+    UnitTurnFinishedInputState Finished{Battle, Turn, Clicks};
+    GridCleanupInputState Cleanup{Battle, Turn, Clicks};
+};
+
+PlayerInputStateMachineBrain::Input::Input(BattleContext& battle) : Battle(battle)
+{
+    const auto isCancelled = [this] { return Clicks.CancelAction && !Turn.WaitForAction; };
+    States.AddTransition(Waiting, Attack, "attack", [this] { return Waiting.WantsAttack(); });
+    States.AddTransition(Waiting, Movement, "move", [this] { return Waiting.WantsMove(); });
+    States.AddTransition(Waiting, Cast, "cast", [this] { return Waiting.WantsCast(); });
+    States.AddTransition(Movement, Attack, "attack", [this] { return Movement.WantsAttack(); });
+    States.AddTransition(Cast, Waiting, "cast finished", [this] { return Cast.Finished(); });
+    States.AddTransition(Movement, Waiting, "cancelled", isCancelled);
+    States.AddTransition(Attack, Waiting, "cancelled", isCancelled);
+    States.AddTransition(Cast, Waiting, "cancelled", isCancelled);
+    States.AddTransition(Waiting, Cleanup, "game finished", [this] { return Battle.GameFinished(); });
+    States.AddAnyTransition(Cleanup, "input finished", [this] { return Turn.InputFinished; });
+    States.AddAnyTransition(Finished, "turn finished", [this] { return Turn.TurnFinished; });
+}
+
+PlayerInputStateMachineBrain::PlayerInputStateMachineBrain() = default;
+PlayerInputStateMachineBrain::~PlayerInputStateMachineBrain()
+{
+    StopListening();
+}
+
+void PlayerInputStateMachineBrain::InitializeBattle(BattleContext& context)
+{
+    m_Input = std::make_shared<Input>(context);
+}
+
+bool PlayerInputStateMachineBrain::CanBeStopped() const
+{
+    return m_Input && m_Input->States.CurrentState() == &m_Input->Waiting;
+}
+
+const IState* PlayerInputStateMachineBrain::CurrentState() const
+{
+    return m_Input ? m_Input->States.CurrentState() : nullptr;
+}
+
+void PlayerInputStateMachineBrain::OnUpdate()
+{
+    if (m_Input && m_Input->States.CurrentState())
+        m_Input->States.Tick();
+}
+
+Engine::Task<> PlayerInputStateMachineBrain::PlayAsync(BattleContext& context, Engine::CancelToken token)
+{
+    Log.Debug("Playing started ", PlayerNumber);
+    const std::shared_ptr<Input> input = m_Input; // another brain may take over before this play has ended
+    input->Clicks = {};
+    input->Turn = {.CancellationToken = token};
+    Listen();
+    input->States.SetState(input->Waiting);
+    co_await Engine::WaitUntil(
+        [&] { return input->IsFinished() || (!input->Turn.WaitForAction && token.IsCancelled()); });
+    StopListening();
+    if (token.IsCancelled())
+        input->States.SetState(input->Cleanup);
+    Log.Debug("Playing finshed ", PlayerNumber);
+}
+
+void PlayerInputStateMachineBrain::Listen()
+{
+    using Orlamet::Messages;
+    Messages::Subscribe(ChannelId::Combat::CLICK_CELL, this, &PlayerInputStateMachineBrain::OnCellClicked);
+    Messages::Subscribe(ChannelId::Combat::CLICK_UNIT, this, &PlayerInputStateMachineBrain::OnUnitClicked);
+    Messages::Subscribe(ChannelId::Combat::CLICK_SPELL, this, &PlayerInputStateMachineBrain::OnSpellClicked);
+    Messages::Subscribe(ChannelId::Combat::PASS_UNIT, this, &PlayerInputStateMachineBrain::OnPass);
+    Messages::Subscribe(ChannelId::Combat::SKIP_UNIT, this, &PlayerInputStateMachineBrain::OnSkip);
+    Messages::Subscribe(ChannelId::Combat::CANCEL_ACTION, this, &PlayerInputStateMachineBrain::OnCancel);
+}
+
+void PlayerInputStateMachineBrain::StopListening()
+{
+    using Orlamet::Messages;
+    Messages::Unsubscribe(ChannelId::Combat::CLICK_CELL, this, &PlayerInputStateMachineBrain::OnCellClicked);
+    Messages::Unsubscribe(ChannelId::Combat::CLICK_UNIT, this, &PlayerInputStateMachineBrain::OnUnitClicked);
+    Messages::Unsubscribe(ChannelId::Combat::CLICK_SPELL, this, &PlayerInputStateMachineBrain::OnSpellClicked);
+    Messages::Unsubscribe(ChannelId::Combat::PASS_UNIT, this, &PlayerInputStateMachineBrain::OnPass);
+    Messages::Unsubscribe(ChannelId::Combat::SKIP_UNIT, this, &PlayerInputStateMachineBrain::OnSkip);
+    Messages::Unsubscribe(ChannelId::Combat::CANCEL_ACTION, this, &PlayerInputStateMachineBrain::OnCancel);
+}
+
+PlayerInputStateMachineBrain::Input* PlayerInputStateMachineBrain::Listening() const
+{
+    return m_Input && !m_Input->Battle.Action.Suppressed ? m_Input.get() : nullptr;
+}
+
+void PlayerInputStateMachineBrain::OnCellClicked(Cell& cell)
+{
+    if (Input* input = Listening())
+        input->Clicks.ClickedCell = &cell;
+}
+
+void PlayerInputStateMachineBrain::OnUnitClicked(IUnit& unit)
+{
+    if (Input* input = Listening())
+        input->Clicks.ClickedUnit = &unit;
+}
+
+void PlayerInputStateMachineBrain::OnSpellClicked(const DynamicHeroSpell& spell)
+{
+    if (Input* input = Listening())
+        input->Clicks.ClickedSpell = &spell;
+}
+
+void PlayerInputStateMachineBrain::OnPass()
+{
+    if (Input* input = Listening(); input && !input->Turn.WaitForAction)
+        input->Battle.Action.Pass = true;
+}
+
+void PlayerInputStateMachineBrain::OnSkip()
+{
+    if (Input* input = Listening(); input && !input->Turn.WaitForAction)
+        input->Battle.Action.Skip = true;
+}
+
+void PlayerInputStateMachineBrain::OnCancel()
+{
+    if (m_Input && !m_Input->Turn.WaitForAction)
+        m_Input->Clicks.CancelAction = true;
+}
+
+}

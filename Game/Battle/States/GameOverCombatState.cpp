@@ -1,0 +1,63 @@
+#include "Game/Battle/States/GameOverCombatState.h"
+
+#include <algorithm>
+
+#include "Engine/Time/Time.h"
+#include "Game/Battle/BattleContext.h"
+#include "Game/Battle/BattleLog.h"
+#include "Game/Battle/CombatMessages.h"
+#include "Game/Battle/CombatTimingSettings.h"
+#include "Game/Battle/IVardunPlayer.h"
+#include "Game/Battle/States/CombatStateMachine.h"
+#include "Game/Startup/ChannelId.h"
+#include "Game/Units/IUnit.h"
+#include "Packages/Messages/Messages.h"
+
+namespace Vardun
+{
+
+static const BattleLog Log = BattleLog::Of<GameOverCombatState>();
+
+/// So long, in real seconds, a blow or an effect may take to end before the battle ends without it.
+static constexpr double Patience = 10.0;
+
+void GameOverCombatState::OnStateEnter()
+{
+    m_HasBegun = false;
+    m_Entered = Engine::Time::Real();
+}
+
+void GameOverCombatState::Tick()
+{
+    if (m_HasBegun)
+        return;
+    const bool isAtRest = Context().IsAtRest();
+    if (!isAtRest && Engine::Time::Real() - m_Entered < Patience)
+        return;
+    if (!isAtRest)
+        Log.Error("Something of the battle does not come to an end");
+    m_HasBegun = true;
+    WorkingCombatState::OnStateEnter();
+}
+
+Engine::Task<> GameOverCombatState::Work(BattleContext& context, Engine::CancelToken left)
+{
+    const std::shared_ptr<BattleContext> shared = m_StateMachine.Context();
+    const bool isDecided = !context.Units.IsEmpty() && context.GameFinished();
+    for (PlayerResult& result : context.Result.Result)
+        result.Win = isDecided && result.Player->PlayerNumber == context.Units[0]->PlayerNumber();
+    co_await ForAll(context.Units, [&](IUnit& unit) {
+        unit.BattleFinished(context);
+        return Engine::Task<>();
+    });
+    context.Action.Suppressed = false;
+    co_await ForAll(context.Players, [&](IVardunPlayer& player) { return player.OnEndCombat(context, {}); });
+    m_StateMachine.OnCombatFinished();
+    co_await context.Delay(TimingSettings().GameEndDelay, left);
+    if (!left.IsCancelled())
+        Orlamet::Messages::Publish(
+            ChannelId::Combat::BATTLE_FINISHED,
+            CombatEndedArgs{shared, !shared->Result.Result.empty() && shared->Result.Result[0].Win});
+}
+
+}

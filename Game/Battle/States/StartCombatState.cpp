@@ -1,0 +1,35 @@
+#include "Game/Battle/States/StartCombatState.h"
+
+#include "Game/Battle/BattleContext.h"
+#include "Game/Battle/BattleEnvironmentSetup.h"
+#include "Game/Battle/CombatTimingSettings.h"
+#include "Game/Battle/IVardunPlayer.h"
+#include "Game/Startup/ChannelId.h"
+#include "Game/Units/IUnit.h"
+#include "Packages/Messages/Messages.h"
+
+namespace Vardun
+{
+
+Engine::Task<> StartCombatState::Work(BattleContext& context, Engine::CancelToken left)
+{
+    context.Action.Suppressed = false;
+    context.Turn = {};
+    co_await ForAll(context.Players, [&](IVardunPlayer& player) { return player.OnStartCombat(context, {}); });
+    if (left.IsCancelled())
+        co_return;
+    co_await ForAll(context.Units, [&](IUnit& unit) { return unit.BattleStarted(context); });
+    for (const IUnitCombatEffect* modificator : context.ActiveCombatModificators)
+        for (IUnit* unit : std::vector(context.Units.All()))
+        {
+            if (left.IsCancelled())
+                co_return;
+            if (modificator->ShouldApply(context, *unit))
+                co_await Safely([&] { return modificator->ApplyAsync(context, *unit); });
+        }
+    co_await context.Delay(TimingSettings().GameStartDelay, left);
+    if (!left.IsCancelled())
+        Orlamet::Messages::Publish(ChannelId::Combat::BATTLE_STARTED, context);
+}
+
+}
