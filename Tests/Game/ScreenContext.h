@@ -38,6 +38,7 @@ public:
     Orlamet::IDependencyManager& DependencyManager() override { return m_Services; }
     bool GameRunning() const override { return true; }
 
+    void GameStarted() override {}
     void OnScreenChange(const Engine::Type& from, const Engine::Type& to) override
     {
         Changes.push_back(std::string(from.Name()) + " > " + std::string(to.Name()));
