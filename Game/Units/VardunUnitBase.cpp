@@ -367,9 +367,9 @@ void VardunUnitBase::Hit(IUnit* attacker, const AttackResult& result)
 
 Engine::Task<> VardunUnitBase::Die(AttackResult& result)
 {
+    result.TargetKilled = true;
     if (std::exchange(m_Died, true))
         return {};
-    result.TargetKilled = true;
     for (Cell* cell : m_OccupiedCells)
         cell->IsTaken = false;
     UnitDestroyed(*this, {result});
