@@ -94,6 +94,13 @@ const BasicMovement Walking;
 
 }
 
+void Arm(IUnit& unit, const UnitMovementType* movement)
+{
+    unit.SetAttack(std::make_unique<RecruitAttack>());
+    unit.SetDefense(std::make_unique<RecruitDefense>());
+    unit.SetMovement((movement ? *movement : Walking).Create());
+}
+
 Battlefield::Battlefield(int width, int height) : Grid(width, height), Context({.Seed = 1}, Grid)
 {
     Context.SkipsWaits = true;
@@ -117,9 +124,7 @@ VardunUnitBase& Battlefield::Add(int playerNumber, const glm::ivec2& at, const R
     VardunUnitBase& unit = m_Units.emplace_back();
     unit.SetUnit(std::make_shared<UnitStack>(*kind, recruits.Count), static_cast<int>(m_Units.size()));
     unit.SetPlayerNumber(playerNumber);
-    unit.SetAttack(std::make_unique<RecruitAttack>());
-    unit.SetDefense(std::make_unique<RecruitDefense>());
-    unit.SetMovement((recruits.MovementType ? *recruits.MovementType : Walking).Create());
+    Arm(unit, recruits.MovementType);
     unit.SetUnitOrientation(playerNumber == 0 ? UnitOrientation::Left : UnitOrientation::Right);
     unit.SetFrontCell(Grid.Cells(), At(at.x, at.y));
     for (Cell* cell : unit.OccupiedCells())

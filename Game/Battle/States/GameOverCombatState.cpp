@@ -42,7 +42,6 @@ void GameOverCombatState::Tick()
 
 Engine::Task<> GameOverCombatState::Work(BattleContext& context, Engine::CancelToken left)
 {
-    const std::shared_ptr<BattleContext> shared = m_StateMachine.Context();
     const bool isDecided = !context.Units.IsEmpty() && context.GameFinished();
     for (PlayerResult& result : context.Result.Result)
         result.Win = isDecided && result.Player->PlayerNumber == context.Units[0]->PlayerNumber();
@@ -54,10 +53,11 @@ Engine::Task<> GameOverCombatState::Work(BattleContext& context, Engine::CancelT
     co_await ForAll(context.Players, [&](IVardunPlayer& player) { return player.OnEndCombat(context, {}); });
     m_StateMachine.OnCombatFinished();
     co_await context.Delay(TimingSettings().GameEndDelay, left);
-    if (!left.IsCancelled())
-        Orlamet::Messages::Publish(
-            ChannelId::Combat::BATTLE_FINISHED,
-            CombatEndedArgs{shared, !shared->Result.Result.empty() && shared->Result.Result[0].Win});
+    if (left.IsCancelled())
+        co_return;
+    const bool hasPlayerWon = !context.Result.Result.empty() && context.Result.Result[0].Win;
+    Orlamet::Messages::Publish(ChannelId::Combat::BATTLE_FINISHED,
+                               CombatEndedArgs{m_StateMachine.Context(), hasPlayerWon});
 }
 
 }
