@@ -24,6 +24,7 @@ protected:
     {
         Context.Enter();
         Game.WaitFor("BattleScreen");
+        Game.Pass(0.5); // until it stands still
     }
 
     void Ask(GenericPopupType type, std::function<void()> action = {}, const Sprite* icon = nullptr)
