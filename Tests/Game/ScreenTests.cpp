@@ -56,7 +56,9 @@ TEST_F(ScreenTest, LeadsFromPopupToPopupAndBack)
     Context.Holder->OnScreenChange.Add(
         [&](const Type* from, const Type* to) { Context.Changes.push_back("told " + std::string(to->Name())); });
     Ask(GenericPopupType::Confirm, [&] { Context.Holder->Show(CreditsPopup::ID); });
-    EXPECT_TRUE(Game.Has("BattleScreen")) << "shows through";
+    EXPECT_TRUE(Game.Has("BattleScreen")) << "is seen until the popup has come";
+    Game.Pass(0.5);
+    EXPECT_FALSE(Game.Has("BattleScreen"));
     Game.Tap("Buttons/Yes");
     Game.WaitFor("CreditsPopup");
     Game.WaitUntilGone("GenericVardunPopup");
