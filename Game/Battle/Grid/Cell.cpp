@@ -53,11 +53,6 @@ Cell* Cell::GetByOffset(const CellList& cells, const glm::ivec3& offset) const
     return cells.Find(CubeToOffsetCoords(m_CubeCoord + offset));
 }
 
-Cell* Cell::GetByOffset(const CellList& cells, const glm::ivec2& offset) const
-{
-    return cells.Find(m_OffsetCoord + offset);
-}
-
 glm::vec3 Cell::Position() const
 {
     const bool isShoved = (std::abs(m_OffsetCoord.y) % 2 == 1) == (m_HexGridType == HexGridType::odd_r);

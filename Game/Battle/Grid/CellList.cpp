@@ -15,14 +15,15 @@ CellList::CellList(std::vector<Cell*> cells) : m_Cells(std::move(cells))
         m_First = glm::min(m_First, cell->OffsetCoord());
         last = glm::max(last, cell->OffsetCoord());
     }
-    m_Size = last - m_First + 1;
-    m_ByCoord.resize(static_cast<std::size_t>(m_Size.x * m_Size.y));
+    m_Columns = static_cast<unsigned>(last.x - m_First.x + 1);
+    m_Rows = static_cast<unsigned>(last.y - m_First.y + 1);
+    m_ByCoord.resize(m_Columns * m_Rows);
     int index = 0;
     for (Cell* cell : m_Cells)
     {
         cell->m_Index = index++;
         const glm::ivec2 at = cell->OffsetCoord() - m_First;
-        Cell*& place = m_ByCoord[static_cast<std::size_t>(at.y * m_Size.x + at.x)];
+        Cell*& place = m_ByCoord[static_cast<unsigned>(at.y) * m_Columns + static_cast<unsigned>(at.x)];
         if (!place)
             place = cell;
     }

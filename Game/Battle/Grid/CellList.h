@@ -18,10 +18,9 @@ public:
     /// None beside the grid.
     Cell* Find(const glm::ivec2& coord) const
     {
-        const glm::ivec2 at = coord - m_First;
-        return at.x < 0 || at.y < 0 || at.x >= m_Size.x || at.y >= m_Size.y
-                   ? nullptr
-                   : m_ByCoord[static_cast<std::size_t>(at.y * m_Size.x + at.x)];
+        const auto column = static_cast<unsigned>(coord.x - m_First.x);
+        const auto row = static_cast<unsigned>(coord.y - m_First.y);
+        return column < m_Columns && row < m_Rows ? m_ByCoord[row * m_Columns + column] : nullptr;
     }
 
     int Count() const { return static_cast<int>(m_Cells.size()); }
@@ -35,8 +34,14 @@ private:
     std::vector<Cell*> m_Cells;
     std::vector<Cell*> m_ByCoord; // row by row
     glm::ivec2 m_First{0};
-    glm::ivec2 m_Size{0};
+    unsigned m_Columns = 0;
+    unsigned m_Rows = 0;
 };
+
+inline Cell* Cell::GetByOffset(const CellList& cells, const glm::ivec2& offset) const
+{
+    return cells.Find(m_OffsetCoord + offset);
+}
 
 /// Some cells of a grid in the order of their coming, each once. Asking whether it holds one costs a look at a bit.
 /// Keep and refill it instead of making new ones.
