@@ -28,8 +28,7 @@ IUnitEffects& UnitState::Effects() const
 void UnitStateCombatStart::OnStateEnter()
 {
     Effects().OnStart(m_Unit);
-    if (m_Unit.Orientation() == UnitOrientation::Right)
-        m_Unit.View().Animator().SetOrienationFlip(true);
+    m_Unit.View().Animator().SetOrienationFlip(m_Unit.Orientation() == UnitOrientation::Right);
 }
 
 void UnitStateNormal::OnStateEnter()

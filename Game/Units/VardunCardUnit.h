@@ -1,0 +1,63 @@
+#pragma once
+
+#include "Engine/Input/Pointer.h"
+#include "Engine/Objects/Component.h"
+#include "Game/Units/IUnitView.h"
+
+namespace Engine
+{
+class Icon;
+class Image;
+class Label;
+}
+
+namespace Orlamet
+{
+class IdBasedGraphic;
+}
+
+namespace Vardun
+{
+
+/// A unit on the screen: its token, how many there are, how well the first one is. Its effects and its animator are
+/// components beside or below it. Its place is the middle of its front cell.
+class VardunCardUnit : public Engine::Component, public IUnitView, public Engine::IHearsPress
+{
+public:
+    void Created() override;
+
+    IUnitEffects& Effects() override;
+    IUnitAnimator& Animator() override;
+
+    void Show(IUnit& unit) override;
+    void Refresh(const IUnit& unit) override;
+    void OnOrientation(const IUnit& unit) override;
+    void PlaceOn(const Cell& cell) override;
+    Engine::Task<> TravelTo(const Cell& cell, float seconds, Engine::Ease ease) override;
+    glm::vec3 Position() const override;
+    Engine::SceneObject* UnitGraphicRoot() const override;
+
+    void PointerPressed(const Engine::Pointer& pointer) override;
+    void PointerReleased(const Engine::Pointer& pointer) override {}
+
+private:
+    Engine::Ref<Engine::Icon> UnitTypeImage; // may be missing
+    Engine::Ref<Engine::Label> StackCount;
+    Engine::Ref<Engine::Label> LevelText; // may be missing
+    Engine::Ref<Engine::Image> HealthImage;
+    Engine::Ref<Engine::SceneObject> m_GraphicRoot; // all that the animator moves and turns around
+    Engine::Ref<Engine::Icon> m_UnitImage;
+    Engine::Ref<Engine::Image> m_Token;      // of the faction
+    Engine::Ref<Engine::Image> m_CountPlate; // of the side
+    const Orlamet::IdBasedGraphic* m_CountPlates = nullptr;
+
+    IUnit* m_Unit = nullptr;
+    Engine::Ref<IUnitEffects> m_Effects;
+    Engine::Ref<IUnitAnimator> m_Animator;
+
+    BOOST_DESCRIBE_CLASS(VardunCardUnit, (Engine::Component, Engine::IHearsPress), (), (),
+                         (UnitTypeImage, StackCount, LevelText, HealthImage, m_GraphicRoot, m_UnitImage, m_Token,
+                          m_CountPlate, m_CountPlates))
+};
+
+}
