@@ -15,6 +15,7 @@ namespace Vardun
 
 void EffectsUnit::OnStart(IUnit& unit)
 {
+    StopPulse();
     for (Orlamet::ColoredObject& graphic : ColorizeGraphic)
     {
         graphic.RestoreColor();

@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include "Game/Battle/VardunPlayer.h"
+#include "Game/Heroes/BattleHero.h"
 #include "Game/Units/Attacks/UnitsCalculations.h"
 #include "Game/Units/Buffs/FightBuffs.h"
 #include "Game/Units/IUnitStack.h"
@@ -97,4 +99,29 @@ TEST(DamageTest, RollsAndPreviewsAgreeWithBuffs)
     attacker.AddBuff(std::make_shared<MinimumDamageDebuff>(1, 0), true); // ends both
     attacker.AddBuff(std::make_shared<MinimumDamageDebuff>(1, 0), true);
     expectRange(20.6f, 41.2f, 20.6f);
+}
+
+TEST(DamageTest, HeroesAreLuckyOrNot)
+{
+    Battlefield field;
+    IUnit& attacker = field.Add(0, {1, 1}, {.Count = 10});
+    IUnit& defender = field.Add(1, {2, 1}, {.Count = 100});
+    const auto hero = std::make_shared<BattleHero>();
+    VardunPlayer player(0, "Aldren", hero, nullptr);
+    field.Context.CurrentPlayingPlayer = &player;
+    const struct
+    {
+        int Luck;
+        bool NoCritical;
+        float Damage;
+    } cases[] = {{100, false, 20.0f}, {100, true, 10.0f}, {0, false, 10.0f}, {-100, false, 15.0f}};
+    for (const auto& [luck, noCritical, damage] : cases)
+    {
+        hero->Stats().Luck = luck;
+        const AttackResult result =
+            UnitsCalculations().CalculateAttack(field.Context, attacker, defender, 1.0f, noCritical);
+        EXPECT_FLOAT_EQ(result.FullDamage, damage) << luck;
+        EXPECT_EQ(result.IsCriticalHit, luck > 0 && !noCritical);
+        EXPECT_EQ(result.IsCriticalMiss, luck < 0);
+    }
 }
