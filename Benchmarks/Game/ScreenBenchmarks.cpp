@@ -1,12 +1,10 @@
 #include <benchmark/benchmark.h>
 
-#include <atomic>
-#include <cstdlib>
 #include <filesystem>
-#include <new>
 
 #include <GLES3/gl3.h>
 
+#include "Benchmarks/Allocations.h"
 #include "Engine/Art/Sprite.h"
 #include "Engine/Drawing/Camera.h"
 #include "Engine/Drawing/Texture.h"
@@ -17,29 +15,6 @@
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Label.h"
 #include "Game/Startup/Start.h"
-
-namespace
-{
-std::atomic<int> g_Allocations = 0;
-}
-
-void* operator new(std::size_t size)
-{
-    g_Allocations.fetch_add(1, std::memory_order_relaxed);
-    if (void* memory = std::malloc(size))
-        return memory;
-    throw std::bad_alloc();
-}
-
-void operator delete(void* memory) noexcept
-{
-    std::free(memory);
-}
-
-void operator delete(void* memory, std::size_t) noexcept
-{
-    std::free(memory);
-}
 
 using namespace Engine;
 
@@ -84,7 +59,7 @@ void PrepareScreen(benchmark::State& state, bool moves)
     int allocations = 0;
     const auto frame = [&] {
         const auto start = std::chrono::steady_clock::now();
-        const int before = g_Allocations;
+        const int before = Allocations();
         if (moves)
             all.GetPlace().SetPosition(all.GetPlace().Position() + glm::vec3(0.5f, 0.0f, 0.0f));
         Frames::Step(1.0 / 60.0);
@@ -93,7 +68,7 @@ void PrepareScreen(benchmark::State& state, bool moves)
         Canvas::DrawAll(painter, camera);
         const std::chrono::duration<double> ours = std::chrono::steady_clock::now() - start;
         painter.End();
-        allocations += g_Allocations - before;
+        allocations += Allocations() - before;
         glFinish();
         return ours.count();
     };
@@ -114,10 +89,10 @@ void RestingGame(benchmark::State& state)
     Vardun::StartGame();
     for (int i = 0; i < 600; i++)
         Frames::Step(1.0 / 60.0);
-    const int before = g_Allocations;
+    const int before = Allocations();
     for (auto _ : state)
         Frames::Step(1.0 / 60.0);
-    state.counters["allocations"] = benchmark::Counter(g_Allocations - before, benchmark::Counter::kAvgIterations);
+    state.counters["allocations"] = benchmark::Counter(Allocations() - before, benchmark::Counter::kAvgIterations);
     Frames::Reset();
 }
 BENCHMARK(RestingGame)->Unit(benchmark::kMicrosecond);

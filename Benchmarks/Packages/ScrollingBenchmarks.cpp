@@ -1,7 +1,6 @@
 #include <benchmark/benchmark.h>
 
-#include <cstdlib>
-
+#include "Benchmarks/Allocations.h"
 #include "Engine/Content/Content.h"
 #include "Engine/Objects/Frames.h"
 #include "Engine/Types/Describe.h"
@@ -11,30 +10,6 @@
 
 using namespace Engine;
 using namespace Orlamet;
-
-namespace
-{
-
-std::size_t g_Allocations = 0;
-
-}
-
-// Counts what the whole program takes from the heap.
-void* operator new(std::size_t size)
-{
-    g_Allocations++;
-    if (void* memory = std::malloc(size))
-        return memory;
-    throw std::bad_alloc();
-}
-void operator delete(void* memory) noexcept
-{
-    std::free(memory);
-}
-void operator delete(void* memory, std::size_t) noexcept
-{
-    std::free(memory);
-}
 
 namespace
 {
@@ -88,11 +63,10 @@ void ScrollLongList(benchmark::State& state)
     };
     for (int i = 0; i < 100; i++)
         fly();
-    const std::size_t before = g_Allocations;
+    const int before = Allocations();
     for (auto _ : state)
         fly();
-    state.counters["allocations a frame"] =
-        static_cast<double>(g_Allocations - before) / static_cast<double>(state.iterations());
+    state.counters["allocations"] = benchmark::Counter(Allocations() - before, benchmark::Counter::kAvgIterations);
     Frames::Reset();
 }
 BENCHMARK(ScrollLongList)->Arg(0)->Arg(1000)->Arg(6000)->Unit(benchmark::kMicrosecond);
