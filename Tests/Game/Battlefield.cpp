@@ -112,6 +112,7 @@ VardunUnitBase& Battlefield::Add(int playerNumber, const glm::ivec2& at, const R
     const auto kind = std::make_shared<RecruitKind>();
     kind->SetName("Recruit " + std::to_string(m_Units.size()));
     kind->Size = recruits.Size;
+    kind->Type = recruits.Type;
     UnitStats& stats = kind->Stats;
     stats.Health = recruits.Health;
     stats.Movement = recruits.Movement;

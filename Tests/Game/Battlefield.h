@@ -11,6 +11,7 @@ namespace Vardun
 
 class UnitMovementType;
 class UnitTemplate;
+class UnitType;
 
 /// A stack for a test, with the values that matter there.
 struct Recruits
@@ -24,6 +25,7 @@ struct Recruits
     glm::vec2 Damage{1.0f};
     int AttackRange = 1;
     const UnitMovementType* MovementType = nullptr; // none: walks
+    const UnitType* Type = nullptr;
 };
 
 /// Makes a unit strike, take hits and move in the plainest ways. Without a kind of movement it walks.
