@@ -7,6 +7,7 @@
 
 #include "Engine/Debug/Logger.h"
 #include "Engine/Objects/Component.h"
+#include "Engine/Tasks/TaskScope.h"
 #include "Engine/Tasks/TaskSource.h"
 #include "Engine/Time/Time.h"
 
@@ -337,6 +338,26 @@ void Tasks::EndRoutinesOf(Component& component)
         if (state->Worker == &component)
             Routine(state).Stop();
     std::erase_if(g_Routines, [](const auto& state) { return state->IsStopped || state->Work.IsDone(); });
+}
+
+void TaskScope::Run(Task<> task)
+{
+    if (!task.IsDone()) // a failure is logged by letting it go
+        m_Running.push_back(std::move(task));
+}
+
+bool TaskScope::IsAtRest()
+{
+    std::erase_if(m_Running, [](const Task<>& task) { return task.IsDone(); });
+    return m_Running.empty();
+}
+
+void TaskScope::Drop()
+{
+    const bool wasDropping = std::exchange(g_IsDropping, true);
+    for (Task<>& task : std::exchange(m_Running, {}))
+        task.Drop();
+    g_IsDropping = wasDropping;
 }
 
 Task<> All(std::vector<Task<>> tasks)
