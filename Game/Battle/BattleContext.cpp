@@ -43,18 +43,6 @@ BattleContext::BattleContext(CombatSetup setup, ICellHolder& grid, IBattleView* 
 {
 }
 
-void BattleContext::Run(Engine::Task<> task)
-{
-    if (!task.IsDone())
-        m_Running.push_back(std::move(task));
-}
-
-bool BattleContext::IsAtRest()
-{
-    std::erase_if(m_Running, [](const Engine::Task<>& running) { return running.IsDone(); });
-    return m_Running.empty();
-}
-
 bool BattleContext::GameFinished() const
 {
     return std::ranges::all_of(Units,

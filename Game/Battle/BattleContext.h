@@ -2,6 +2,7 @@
 
 #include <deque>
 
+#include "Engine/Tasks/TaskScope.h"
 #include "Game/Battle/BattleResult.h"
 #include "Game/Battle/CombatSetup.h"
 #include "Game/Battle/Grid/ICellHolder.h"
@@ -111,11 +112,9 @@ public:
         return Orlamet::DelayScaled(SkipsWaits ? 0.0f : seconds, token);
     }
 
-    /// Starts something that nobody waits for but the end of the battle:
-    ///     context.Run(effect.OnUnitDied(context, unit));
-    void Run(Engine::Task<> task);
-    /// Nothing that was started is still on its way.
-    bool IsAtRest();
+    /// What nobody waits for but the end of the battle:
+    ///     context.Tasks.Run(effect.OnUnitDied(context, unit));
+    Engine::TaskScope Tasks;
 
     /// No two sides are left.
     bool GameFinished() const;
@@ -125,9 +124,6 @@ public:
     Engine::SceneObject* SpellOrigin() const;
     /// Throws std::out_of_range when no side has this number.
     IVardunPlayer& Player(int playerNumber) const;
-
-private:
-    std::vector<Engine::Task<>> m_Running;
 };
 
 }

@@ -23,7 +23,8 @@ public:
     virtual bool CombatRunning() const = 0;
     /// The running battle or the last one; none before the first.
     virtual std::shared_ptr<BattleContext> Context() const = 0;
-    /// Sets everything up; over when it returns.
+    /// Sets everything up; over when it returns. A battle that still runs is dropped where it stands: end it with
+    /// `CancelCombat` to hear of its end.
     virtual void PrepareCombat(CombatSetup setup) = 0;
     virtual void StartCombat() = 0;
     /// Nobody wins.

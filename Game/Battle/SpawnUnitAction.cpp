@@ -1,15 +1,14 @@
 #include "Game/Battle/SpawnUnitAction.h"
 
-#include <algorithm>
-
 #include "Game/Battle/BattleEnvironmentSetup.h"
 #include "Game/Battle/BattleLog.h"
 #include "Game/Battle/Hooks.h"
 #include "Game/Battle/IBattleView.h"
 #include "Game/Battle/IVardunPlayer.h"
 #include "Game/Heroes/IPlayerHero.h"
+#include "Game/Units/IUnit.h"
 #include "Game/Units/IUnitGenerator.h"
-#include "Game/Units/UnitsHelper.h"
+#include "Game/Units/UnitSpawnPositionSelector.h"
 #include "Packages/Utilities/Collections/RandomPicks.h"
 
 namespace Vardun
@@ -90,11 +89,7 @@ Cell* SpawnUnitAction::TryToAdjustSpawnLocation(const BattleContext& context) co
 
 bool SpawnUnitAction::CheckSpawnCells(const BattleContext& context, Cell& cell) const
 {
-    // The given cell is the unit's last one: its front lies further towards the enemy.
-    const UnitOrientation backwards = m_PlayerNumber == 0 ? UnitOrientation::Right : UnitOrientation::Left;
-    return std::ranges::all_of(
-        UnitsHelper::GetOccupiedCells(context.Grid.Cells(), cell, *m_NewUnit->UnitTemplate(), backwards),
-        [](const Cell* occupied) { return occupied && !occupied->IsTaken; });
+    return SpawnRoom(context.Grid.Cells(), m_PlayerNumber).Fits(cell, *m_NewUnit->UnitTemplate());
 }
 
 }

@@ -117,7 +117,7 @@ void VardunPlayer::OnUnitDied(BattleContext& context, IUnit& unit)
         for (const std::shared_ptr<IHeroAbilityEffect>& ability : player.m_HeroAbilities)
             co_await Safely([&] { return ability->OnUnitDied(battle, dead); });
     };
-    context.Run(tellAll(*this, context, unit));
+    context.Tasks.Run(tellAll(*this, context, unit));
 }
 
 void VardunPlayer::SpellCast(const DynamicHeroSpell& spell)

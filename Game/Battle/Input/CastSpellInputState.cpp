@@ -117,7 +117,7 @@ void CastSpellInputState::Aim(const IAreaSpell& spell, Cell& cell)
 void CastSpellInputState::Cast(const SpellTarget& target, Cell* cell)
 {
     Unmark();
-    m_BattleContext.Run(CastAsync(*m_CastingSpell, target, cell));
+    m_BattleContext.Tasks.Run(CastAsync(*m_CastingSpell, target, cell));
 }
 
 Engine::Task<> CastSpellInputState::CastAsync(const DynamicHeroSpell& spell, SpellTarget target, Cell* cell)

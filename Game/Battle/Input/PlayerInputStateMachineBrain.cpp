@@ -53,10 +53,7 @@ PlayerInputStateMachineBrain::Input::Input(BattleContext& battle) : Battle(battl
 }
 
 PlayerInputStateMachineBrain::PlayerInputStateMachineBrain() = default;
-PlayerInputStateMachineBrain::~PlayerInputStateMachineBrain()
-{
-    StopListening();
-}
+PlayerInputStateMachineBrain::~PlayerInputStateMachineBrain() = default;
 
 void PlayerInputStateMachineBrain::InitializeBattle(BattleContext& context)
 {
@@ -85,36 +82,35 @@ Engine::Task<> PlayerInputStateMachineBrain::PlayAsync(BattleContext& context, E
     const std::shared_ptr<Input> input = m_Input; // another brain may take over before this play has ended
     input->Clicks = {};
     input->Turn = {.CancellationToken = token};
-    Listen();
+    const Ear ear(*this);
     input->States.SetState(input->Waiting);
     co_await Engine::WaitUntil(
         [&] { return input->IsFinished() || (!input->Turn.WaitForAction && token.IsCancelled()); });
-    StopListening();
     if (token.IsCancelled())
         input->States.SetState(input->Cleanup);
     Log.Debug("Playing finshed ", PlayerNumber);
 }
 
-void PlayerInputStateMachineBrain::Listen()
+PlayerInputStateMachineBrain::Ear::Ear(PlayerInputStateMachineBrain& brain) : m_Brain(&brain)
 {
     using Orlamet::Messages;
-    Messages::Subscribe(ChannelId::Combat::CLICK_CELL, this, &PlayerInputStateMachineBrain::OnCellClicked);
-    Messages::Subscribe(ChannelId::Combat::CLICK_UNIT, this, &PlayerInputStateMachineBrain::OnUnitClicked);
-    Messages::Subscribe(ChannelId::Combat::CLICK_SPELL, this, &PlayerInputStateMachineBrain::OnSpellClicked);
-    Messages::Subscribe(ChannelId::Combat::PASS_UNIT, this, &PlayerInputStateMachineBrain::OnPass);
-    Messages::Subscribe(ChannelId::Combat::SKIP_UNIT, this, &PlayerInputStateMachineBrain::OnSkip);
-    Messages::Subscribe(ChannelId::Combat::CANCEL_ACTION, this, &PlayerInputStateMachineBrain::OnCancel);
+    Messages::Subscribe(ChannelId::Combat::CLICK_CELL, m_Brain, &PlayerInputStateMachineBrain::OnCellClicked);
+    Messages::Subscribe(ChannelId::Combat::CLICK_UNIT, m_Brain, &PlayerInputStateMachineBrain::OnUnitClicked);
+    Messages::Subscribe(ChannelId::Combat::CLICK_SPELL, m_Brain, &PlayerInputStateMachineBrain::OnSpellClicked);
+    Messages::Subscribe(ChannelId::Combat::PASS_UNIT, m_Brain, &PlayerInputStateMachineBrain::OnPass);
+    Messages::Subscribe(ChannelId::Combat::SKIP_UNIT, m_Brain, &PlayerInputStateMachineBrain::OnSkip);
+    Messages::Subscribe(ChannelId::Combat::CANCEL_ACTION, m_Brain, &PlayerInputStateMachineBrain::OnCancel);
 }
 
-void PlayerInputStateMachineBrain::StopListening()
+PlayerInputStateMachineBrain::Ear::~Ear()
 {
     using Orlamet::Messages;
-    Messages::Unsubscribe(ChannelId::Combat::CLICK_CELL, this, &PlayerInputStateMachineBrain::OnCellClicked);
-    Messages::Unsubscribe(ChannelId::Combat::CLICK_UNIT, this, &PlayerInputStateMachineBrain::OnUnitClicked);
-    Messages::Unsubscribe(ChannelId::Combat::CLICK_SPELL, this, &PlayerInputStateMachineBrain::OnSpellClicked);
-    Messages::Unsubscribe(ChannelId::Combat::PASS_UNIT, this, &PlayerInputStateMachineBrain::OnPass);
-    Messages::Unsubscribe(ChannelId::Combat::SKIP_UNIT, this, &PlayerInputStateMachineBrain::OnSkip);
-    Messages::Unsubscribe(ChannelId::Combat::CANCEL_ACTION, this, &PlayerInputStateMachineBrain::OnCancel);
+    Messages::Unsubscribe(ChannelId::Combat::CLICK_CELL, m_Brain, &PlayerInputStateMachineBrain::OnCellClicked);
+    Messages::Unsubscribe(ChannelId::Combat::CLICK_UNIT, m_Brain, &PlayerInputStateMachineBrain::OnUnitClicked);
+    Messages::Unsubscribe(ChannelId::Combat::CLICK_SPELL, m_Brain, &PlayerInputStateMachineBrain::OnSpellClicked);
+    Messages::Unsubscribe(ChannelId::Combat::PASS_UNIT, m_Brain, &PlayerInputStateMachineBrain::OnPass);
+    Messages::Unsubscribe(ChannelId::Combat::SKIP_UNIT, m_Brain, &PlayerInputStateMachineBrain::OnSkip);
+    Messages::Unsubscribe(ChannelId::Combat::CANCEL_ACTION, m_Brain, &PlayerInputStateMachineBrain::OnCancel);
 }
 
 PlayerInputStateMachineBrain::Input* PlayerInputStateMachineBrain::Listening() const

@@ -29,8 +29,18 @@ public:
 private:
     struct Input;
 
-    void Listen();
-    void StopListening();
+    /// The brain hears the player's taps as long as this lives.
+    class Ear
+    {
+    public:
+        explicit Ear(PlayerInputStateMachineBrain& brain);
+        Ear(const Ear&) = delete;
+        ~Ear();
+
+    private:
+        PlayerInputStateMachineBrain* m_Brain;
+    };
+
     /// None while the player's taps count for nothing.
     Input* Listening() const;
     void OnCellClicked(Cell& cell);

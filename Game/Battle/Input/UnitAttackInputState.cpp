@@ -16,7 +16,7 @@ static const BattleLog Log = BattleLog::Of<UnitAttackInputState>();
 void UnitAttackInputState::CellClicked(Cell& cell)
 {
     if (m_Target && Orlamet::Contains(m_Attackpositions, &cell))
-        m_BattleContext.Run(Attack(*m_Target, &cell));
+        m_BattleContext.Tasks.Run(Attack(*m_Target, &cell));
     else
         m_InputContext.CancelAction = true;
 }
@@ -31,7 +31,7 @@ void UnitAttackInputState::UnitClicked(IUnit& unit)
     m_InputContext.ClickedUnit = nullptr;
     if (&unit == m_Target)
     {
-        m_BattleContext.Run(Attack(unit, nullptr));
+        m_BattleContext.Tasks.Run(Attack(unit, nullptr));
         return;
     }
     ClearTarget();

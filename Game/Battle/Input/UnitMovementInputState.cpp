@@ -23,7 +23,7 @@ void UnitMovementInputState::CellClicked(Cell& cell)
     m_InputContext.ClickedCell = nullptr;
     if (&cell == m_destination)
     {
-        m_BattleContext.Run(Move());
+        m_BattleContext.Tasks.Run(Move());
         return;
     }
     ClearDestination();

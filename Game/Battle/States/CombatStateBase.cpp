@@ -21,7 +21,7 @@ void WorkingCombatState::OnStateEnter()
     m_Finished = false;
     m_Stay = {};
     BattleContext& context = Context();
-    context.Run(Stay(context, m_Stay.Token()));
+    context.Tasks.Run(Stay(context, m_Stay.Token()));
 }
 
 Engine::Task<> WorkingCombatState::Stay(BattleContext& context, Engine::CancelToken left)

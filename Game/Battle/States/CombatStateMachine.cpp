@@ -124,10 +124,10 @@ void CombatStateMachine::DeInitialize()
     Orlamet::Messages::Unsubscribe(ChannelId::Combat::SWAP_BRAIN, this, &CombatStateMachine::SwapPlayerBrain);
 }
 
-/// Whatever still goes on in a battle needs it.
+/// For who begins the next battle while the end of this one is announced.
 static Engine::Task<> KeepUntilAtRest(std::shared_ptr<BattleContext> context)
 {
-    co_await Engine::WaitUntil([&context] { return context->IsAtRest(); });
+    co_await Engine::WaitUntil([&context] { return context->Tasks.IsAtRest(); });
 }
 
 void CombatStateMachine::PrepareCombat(CombatSetup setup)
@@ -135,10 +135,13 @@ void CombatStateMachine::PrepareCombat(CombatSetup setup)
     if (m_BattleContext && m_StateMachine.CurrentState() != m_CleanupState)
     {
         if (m_CombatStarted)
+        {
+            m_BattleContext->Tasks.Drop(); // in the middle of a blow, perhaps
             OnCombatFinished();
+        }
         m_StateMachine.SetState(*m_CleanupState);
     }
-    if (m_BattleContext && !m_BattleContext->IsAtRest())
+    if (m_BattleContext && !m_BattleContext->Tasks.IsAtRest())
         KeepUntilAtRest(m_BattleContext).Forget();
     m_BattleContext = std::make_shared<BattleContext>(std::move(setup), m_CellGrid, m_View);
     m_BattleContext->CombatLocator = &m_CombatLocator;

@@ -31,7 +31,7 @@ void GameOverCombatState::Tick()
 {
     if (m_HasBegun)
         return;
-    const bool isAtRest = Context().IsAtRest();
+    const bool isAtRest = Context().Tasks.IsAtRest();
     if (!isAtRest && Engine::Time::Real() - m_Entered < Patience)
         return;
     if (!isAtRest)

@@ -10,6 +10,21 @@ namespace Vardun
 
 static const BattleLog Log = BattleLog::Of<PlayingUnitPlayCombatState>();
 
+namespace
+{
+
+/// Counts a play as long as it lives.
+struct GoingOn
+{
+    int& Count;
+
+    explicit GoingOn(int& count) : Count(count) { Count++; }
+    GoingOn(const GoingOn&) = delete;
+    ~GoingOn() { Count--; }
+};
+
+}
+
 bool PlayingUnitPlayCombatState::Finished() const
 {
     return !m_Playing && !(Context().Action.Skip && Context().CurrentPlayingUnit->Alive());
@@ -69,7 +84,7 @@ void PlayingUnitPlayCombatState::StartPlay(bool isRestart)
     }
     m_IsBrainPlaying = false;
     m_cancellactionTokenSource = {};
-    Context().Run(PlayCurrent(Context(), m_cancellactionTokenSource.Token(), ++m_Run, isRestart));
+    Context().Tasks.Run(PlayCurrent(Context(), m_cancellactionTokenSource.Token(), ++m_Run, isRestart));
 }
 
 Engine::Task<> PlayingUnitPlayCombatState::PlayCurrent(BattleContext& context, Engine::CancelToken token, int run,
@@ -77,7 +92,7 @@ Engine::Task<> PlayingUnitPlayCombatState::PlayCurrent(BattleContext& context, E
 {
     IVardunPlayer& player = *context.CurrentPlayingPlayer;
     IUnit& unit = *context.CurrentPlayingUnit;
-    m_PlaysGoingOn++;
+    const GoingOn goingOn(m_PlaysGoingOn);
     if (!isRestart)
     {
         co_await Safely([&] { return player.OnBeforeUnitPlayAsync(context, unit, token); });
@@ -91,7 +106,6 @@ Engine::Task<> PlayingUnitPlayCombatState::PlayCurrent(BattleContext& context, E
         m_IsBrainPlaying = true;
         co_await Safely([&] { return player.Play(context, token); });
     }
-    m_PlaysGoingOn--;
     if (run != m_Run)
         co_return;
     m_IsBrainPlaying = false;

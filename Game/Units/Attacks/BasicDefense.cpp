@@ -65,7 +65,7 @@ Engine::Task<> BasicDefense::Defend(BattleContext& context, AttackResult& result
 {
     myself.Hit(attacker, result);
     bool isItsEnd = !myself.Alive();
-    context.Run(Flinch(context, myself));
+    context.Tasks.Run(Flinch(context, myself));
     co_await context.Delay(context.View.Play(HitEffect, myself));
     if (myself.Alive())
     {

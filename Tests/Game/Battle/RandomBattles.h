@@ -45,14 +45,7 @@ public:
         Machine->SkipsWaits = true;
         Machine->Initialize(m_Game);
     }
-    /// Whatever still waits ends here.
-    ~RandomBattles()
-    {
-        Machine->DeInitialize();
-        Engine::Tasks::BeginDrop();
-        Machine.reset();
-        Engine::Tasks::EndDrop();
-    }
+    ~RandomBattles() { Machine->DeInitialize(); }
 
     /// Up to so many stacks a side, or exactly so many.
     void Begin(int seed, int stacks, bool isExact = true)

@@ -32,7 +32,7 @@ private:
 Skirmish::Skirmish() : Machine(std::make_unique<CombatStateMachine>(Grid, *this, nullptr, Timing))
 {
     Orlamet::Messages::ClearAll();
-    Machine->Initialize(*this);
+    Machine->Initialize(m_Game);
     Orlamet::Messages::Subscribe(ChannelId::Combat::BATTLE_STARTED, this, &Skirmish::OnStarted);
     Orlamet::Messages::Subscribe(ChannelId::Combat::BATTLE_FINISHED, this, &Skirmish::OnFinished);
     for (auto& brain : m_Brains)
@@ -41,9 +41,7 @@ Skirmish::Skirmish() : Machine(std::make_unique<CombatStateMachine>(Grid, *this,
 
 void Skirmish::TearDown()
 {
-    Engine::Tasks::BeginDrop();
     Machine.reset();
-    Engine::Tasks::EndDrop();
     Orlamet::Messages::ClearAll();
     Engine::Frames::Reset();
 }

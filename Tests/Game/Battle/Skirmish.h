@@ -16,7 +16,7 @@
 #include "Game/Units/IUnitGenerator.h"
 #include "Game/Units/UnitTemplate.h"
 #include "Game/Units/VardunUnitBase.h"
-#include "Packages/Services/DependencyManager.h"
+#include "Tests/Game/Battle/NoGame.h"
 
 namespace Vardun
 {
@@ -50,7 +50,7 @@ public:
 ///     Add("A", 0, {1, 1}, {.Movement = 5});
 ///     Begin();
 ///     RunToEnd();
-class Skirmish : public testing::Test, public IUnitGenerator, public IVardunGameContext
+class Skirmish : public testing::Test, public IUnitGenerator
 {
 protected:
     struct Fighter
@@ -84,10 +84,6 @@ protected:
     IUnit* SpawnUnit(BattleContext& context, int playerNumber, std::shared_ptr<IUnitStack> stack, Cell& cell) override;
     void DestroyUnit(IUnit& unit) override {}
 
-    Orlamet::ILocator& ServiceLocator() override { return m_Services; }
-    Orlamet::IDependencyManager& DependencyManager() override { return m_Services; }
-    IVardunGameState& GameState() override { throw std::logic_error("no game around this battle"); }
-
     HeadlessCellGrid Grid{9, 7};
     CombatTimingSettings Timing;
     BattleEnvironmentSetup Environment;
@@ -101,7 +97,7 @@ private:
     void OnStarted(BattleContext&) { Started++; }
     void OnFinished(const CombatEndedArgs& end);
 
-    Orlamet::DependencyManager m_Services{static_cast<Orlamet::IGameContext&>(*this), false};
+    NoGame m_Game;
     std::shared_ptr<IPlayerBrain> m_Brains[2];
     std::deque<VardunUnitBase> m_Units;
 };
