@@ -1,5 +1,7 @@
 #include "Game/Units/Buffs/UnitBuffTemplate.h"
 
+#include <stdexcept>
+
 #include "Engine/Art/Sprite.h"
 #include "Engine/Text/Format.h"
 #include "Engine/Types/Describe.h"
@@ -13,19 +15,26 @@ namespace Vardun
 
 const Engine::Type* UnitBuffTemplate::Kind() const
 {
-    return Engine::Types::Named(m_BuffTypeReference, Engine::TypeOf<BuffBase>());
+    const Engine::Type* kind = Engine::Types::Named(m_BuffTypeReference, Engine::TypeOf<BuffBase>());
+    return kind && kind->CanBeMade() ? kind : nullptr;
+}
+
+void UnitBuffTemplate::CheckFields()
+{
+    if (!Kind())
+        throw std::runtime_error("There is no buff \"" + m_BuffTypeReference + "\"");
 }
 
 std::shared_ptr<IUnitBuff> UnitBuffTemplate::CreateBuff(int duration, int value) const
 {
     const Engine::Type* kind = Kind();
-    const std::shared_ptr<void> made = kind ? kind->MakeShared() : nullptr;
-    if (!made)
+    if (!kind)
     {
         Orlamet::LoggingConfiguration::GetLogger<UnitBuffTemplate>().Error("There is no buff \"", m_BuffTypeReference,
                                                                            "\" for ", Name());
         return nullptr;
     }
+    const std::shared_ptr<void> made = kind->MakeShared();
     std::shared_ptr<BuffBase> buff(made, static_cast<BuffBase*>(kind->Upcast(made.get(), Engine::TypeOf<BuffBase>())));
     buff->Duration = duration;
     buff->BuffValue = value;

@@ -35,7 +35,10 @@ public:
     std::string GetShortCaption(float value) const;
     std::string GetDescription(const IUnitBuff& instance) const;
 
+    void CheckFields() override;
+
 private:
+    /// None when there is no such kind.
     const Engine::Type* Kind() const;
     std::string Colourful(std::string text, float value) const;
 
