@@ -43,17 +43,20 @@ bool BasicMovement::IsCellTraversable(const BattleContext& context, const IUnit&
     if (size < 2)
         return !cell.IsTaken;
     const CellList& cells = context.Grid.Cells();
+    bool fits = true;
     bool isShuffle = false;
     for (int i = 0; i < size; i++)
     {
         const Cell* covered = UnitsHelper::GetOccupiedCell(cells, cell, size, unit.Orientation(), i);
         if (!covered)
             return false;
-        isShuffle |= UnitsHelper::IsOn(unit, *covered);
+        const bool isOwn = UnitsHelper::IsOn(unit, *covered);
+        isShuffle |= isOwn;
+        fits &= isOwn || !covered->IsTaken;
     }
-    if (CanMoveToCell(cells, unit, cell))
-        return true;
-    Cell* adjusted = isShuffle ? nullptr : AdjustDestination(cells, unit, cell);
+    if (fits || isShuffle)
+        return fits;
+    Cell* adjusted = AdjustDestination(cells, unit, cell);
     return adjusted && CanMoveToCell(cells, unit, *adjusted);
 }
 
