@@ -1,6 +1,7 @@
 #include "Tests/Game/Battlefield.h"
 
-#include "Game/Units/Attacks/IUnitDefense.h"
+#include "Game/Units/Attacks/BasicAttack.h"
+#include "Game/Units/Attacks/BasicDefense.h"
 #include "Game/Units/Attacks/UnitsCalculations.h"
 #include "Game/Units/Movement/BasicMovement.h"
 #include "Game/Units/UnitTemplate.h"
@@ -17,79 +18,7 @@ struct RecruitKind : UnitTemplate
     int UnitSize() const override { return Size; }
 };
 
-struct RecruitAttack : IUnitAttack
-{
-    UnitsCalculations Calculations;
-    bool IsEnabled = true;
-
-    bool NeedPositioning() const override { return true; }
-    const IDamageCalculator& DamageCalculator() const override { return Calculations; }
-    bool Ranged() const override { return false; }
-    Engine::Task<> OnUnitEnteredBattle(BattleContext&, IUnit&) override { return {}; }
-    bool CanAttack(const BattleContext&, const IUnit& myself) const override
-    {
-        return IsEnabled && myself.ActionPoints > 0;
-    }
-    bool IsInAttackRange(const BattleContext&, const IUnit& myself, const IUnit& target, Cell& cell) const override
-    {
-        return cell.GetDistance(target.FrontCell()) <= myself.UnitStats().AttackRange;
-    }
-    bool IsUnitReachableForAttack(const BattleContext&, const IUnit&, const IUnit&, const CellSet&) const override
-    {
-        return true;
-    }
-    bool IsUnitReachableForAttack(const BattleContext&, const IUnit&, const IUnit&, Cell&, Cell&,
-                                  const CellSet&) const override
-    {
-        return true;
-    }
-    std::vector<Cell*> GetAttackPositions(const BattleContext&, const IUnit&, const IUnit&, const CellSet&,
-                                          Cell*) const override
-    {
-        return {};
-    }
-    bool CanAttackTargetFrom(const BattleContext& context, const IUnit& myself, const IUnit& target,
-                             Cell& fromCell) const override
-    {
-        return CanAttack(context, myself) && IsInAttackRange(context, myself, target, fromCell);
-    }
-    AttackPrewiev GetAttackPreview(BattleContext&, IUnit& myself, IUnit& target) override
-    {
-        return Calculations.CalculateAttackPreview(myself, target, 1.0f);
-    }
-    Engine::Task<AttackResult> Attack(BattleContext& context, IUnit& myself, IUnit& target,
-                                      Engine::CancelToken token) override
-    {
-        AttackResult result = Calculations.CalculateAttack(context, myself, target, 1.0f, false);
-        co_await target.Defend(&myself, result, token);
-        co_return result;
-    }
-    Engine::Task<std::optional<AttackResult>> CounterAttack(BattleContext&, IUnit&, IUnit&,
-                                                            Engine::CancelToken) override
-    {
-        co_return std::nullopt;
-    }
-    void UnitMoved(BattleContext&, IUnit&, const std::vector<Cell*>&) override {}
-    void SetEnabled(bool attackEnabled) override { IsEnabled = attackEnabled; }
-};
-
-struct RecruitDefense : IUnitDefense
-{
-    Engine::Task<> OnUnitEnteredBattle(BattleContext&, IUnit&) override { return {}; }
-    Engine::Task<> OnUnitStartToPlay(BattleContext&, IUnit&, Engine::CancelToken) override { return {}; }
-    Engine::Task<> OnUnitFinished(BattleContext&, IUnit&, Engine::CancelToken) override { return {}; }
-    Engine::Task<> Defend(BattleContext& context, AttackResult& result, IUnit& myself, IUnit* attacker,
-                          Engine::CancelToken) override
-    {
-        myself.Hit(attacker, result);
-        co_await context.Delay(0.3f);
-        if (!myself.Alive())
-            co_await myself.Die(result);
-    }
-    float GetMagicResistance(const ISpell&) const override { return 0.0f; }
-    std::vector<IDamageResistance*> GetDamageResistance(DamageSource) const override { return {}; }
-};
-
+const UnitsCalculations Calculations;
 const BasicMovement Walking;
 
 }
@@ -125,7 +54,11 @@ VardunUnitBase& Battlefield::Add(int playerNumber, const glm::ivec2& at, const R
     VardunUnitBase& unit = m_Units.emplace_back();
     unit.SetUnit(std::make_shared<UnitStack>(*kind, recruits.Count), static_cast<int>(m_Units.size()));
     unit.SetPlayerNumber(playerNumber);
-    Arm(unit, recruits.MovementType);
+    BasicAttack attack;
+    attack.BattleCalculations = &Calculations;
+    unit.SetAttack(attack.Create());
+    unit.SetDefense(BasicDefense().Create());
+    unit.SetMovement((recruits.MovementType ? *recruits.MovementType : Walking).Create());
     unit.SetUnitOrientation(playerNumber == 0 ? UnitOrientation::Left : UnitOrientation::Right);
     unit.SetFrontCell(Grid.Cells(), At(at.x, at.y));
     for (Cell* cell : unit.OccupiedCells())

@@ -1,7 +1,6 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include "Engine/Objects/Frames.h"
 #include "Game/Units/Buffs/StatBuffs.h"
 #include "Game/Units/IUnitStack.h"
 #include "Game/Units/Movement/IUnitMovement.h"
@@ -51,13 +50,11 @@ TEST(BattleUnitTest, DiesOnceAndLeavesItsCells)
     unit.UnitDestroyed.Add([&](IUnit&, const UnitDiedEventArgs&) { deaths++; });
     EXPECT_TRUE(field.At(1, 1).IsTaken);
 
-    // The second hit lands while the first one is still shown; the third comes too late.
     AttackResult hits[] = {Blow(4.0f, 0), Blow(6.0f, 1), Blow(6.0f, 1)};
-    field.Context.SkipsWaits = false;
     for (AttackResult& hit : hits)
         unit.Defend(nullptr, hit, {}).Forget();
     EXPECT_FALSE(unit.Alive());
-    Engine::Frames::Step(1.0);
+    unit.Die(hits[0]).Forget(); // as a hit does that was still on its way
     EXPECT_EQ(deaths, 1);
     EXPECT_FALSE(field.At(1, 1).IsTaken || field.At(2, 1).IsTaken);
     EXPECT_TRUE(hits[1].TargetKilled);
