@@ -38,6 +38,8 @@ public:
     virtual void SetRandomSeed() {}
     virtual AttackAnimationTime AnimateAttack(IUnit& target, const glm::vec3& direction, bool flip) { return {}; }
     virtual float GetFlippingLenght() const { return 0.0f; }
+    /// Seconds from `SetShooting` until the arrow leaves.
+    virtual float GetShootTime() const { return 0.0f; }
     virtual void SetShooting(bool shooting, float speed) {}
     virtual void SetDefending(bool defending, float speed) {}
     virtual void SetFlipped(bool flipped, float speed) {}

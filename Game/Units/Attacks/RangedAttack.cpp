@@ -120,10 +120,9 @@ Engine::Task<> RangedAttack::AttackAsync(BattleContext& context, IUnit& myself, 
 Engine::Task<> RangedAttack::Shoot(BattleContext& context, IUnit& fromUnit, IUnit& to) const
 {
     fromUnit.View().Animator().SetShooting(true, 1.0f);
-    const float flight = ProjectileService
-                             ? context.View.Shoot(ProjectileService->GetProjectile(fromUnit.Template()), fromUnit, to)
-                             : 0.0f;
-    co_await context.Delay(flight);
+    co_await context.Delay(fromUnit.View().Animator().GetShootTime());
+    if (ProjectileService)
+        co_await context.Delay(context.View.Shoot(ProjectileService->GetProjectile(fromUnit.Template()), fromUnit, to));
     fromUnit.View().Animator().SetShooting(false, 1.0f);
 }
 

@@ -1,0 +1,50 @@
+#pragma once
+
+#include <map>
+
+#include "Engine/Objects/Component.h"
+#include "Engine/Tasks/Task.h"
+#include "Game/Battle/IBattleView.h"
+#include "Packages/Pools/FreeCopies.h"
+
+namespace Vardun
+{
+
+class UnitView;
+
+/// The battlefield on the screen: below its object stand the rows with units and obstacles, and above them the effects.
+class BattleView final : public Engine::Component, public IBattleView
+{
+public:
+    void Prepare(const CellList& cells) override;
+    IUnitView* TakeUnitView(const IUnitTemplate& unitTemplate) override;
+    /// A fallen unit is seen to fall first.
+    void ReturnUnitView(IUnitView& view) override;
+    void MoveToRow(IUnit& unit, int row) override;
+    void ShowObstacle(const ObstacleWithGraphic& obstacle, const Cell& origin) override;
+    void ClearObstacles() override;
+
+    float Play(const Engine::Ref<UnitEffectPrefab>& effect, IUnit& on, const Engine::Sprite* sprite) override;
+    float Play(const Engine::Ref<UnitEffectPrefab>& effect, const Cell& on) override;
+    void Strike(const Engine::Ref<UnitEffectPrefab>& effect, IUnit& from, IUnit& target, bool flipped) override;
+    float Shoot(const Engine::Ref<ProjectilePrefab>& projectile, IUnit& from, IUnit& target) override;
+
+private:
+    Engine::SceneObject& Row(int row);
+    Engine::Task<> BuryLater(Engine::Ref<UnitView> view);
+    void PutAway(UnitView& view);
+
+    // Kinds without a template of their own take these.
+    Engine::Ref<UnitView> UnitPrefab;
+    Engine::Ref<UnitView> LargeUnitPrefab; // two cells
+    Engine::Ref<Engine::SceneObject> Rows;
+    Engine::Ref<Engine::SceneObject> EffectsParent;
+
+    std::map<const UnitView*, Orlamet::FreeCopies<UnitView>> m_Free; // by template
+    std::vector<Engine::Ref<UnitView>> m_Falling;
+    std::vector<Engine::Ref<Engine::SceneObject>> m_Obstacles;
+
+    BOOST_DESCRIBE_CLASS(BattleView, (Engine::Component), (), (), (UnitPrefab, LargeUnitPrefab, Rows, EffectsParent))
+};
+
+}
