@@ -48,8 +48,6 @@ public:
     int MovementCost = 1;
 
     Engine::Event<Cell&> CellClicked;
-    Engine::Event<Cell&> CellHighlighted;
-    Engine::Event<Cell&> CellDehighlighted;
     void ForceClick() { CellClicked(*this); }
 
     /// In cells; 0 to none.
