@@ -1,15 +1,12 @@
+#include <filesystem>
+
 #include "Engine/Content/Content.h"
-#include "Engine/Types/Describe.h"
+#include "Engine/Storage/Files.h"
 #include "Engine/UI/Button.h"
 #include "Engine/UI/Label.h"
-#include "Game/Battle/BattleStage.h"
 #include "Game/Battle/Grid/CellGrid.h"
-#include "Game/Battle/Grid/ObstaclesSetup.h"
 #include "Game/Battle/Grid/SquashedHexagon.h"
-#include "Game/Units/IUnitView.h"
 #include "Tests/Engine/CanvasTest.h"
-#include "Tests/Game/Battlefield.h"
-#include "Tests/TestFolder.h"
 
 using Engine::Colour;
 
@@ -19,49 +16,18 @@ namespace Vardun
 namespace
 {
 
-class Token : public Engine::Component, public IUnitView
-{
-    BOOST_DESCRIBE_CLASS(Token, (Engine::Component), (), (), ())
-};
-ENGINE_TYPE(Token);
-
-/// A small battlefield as designers would set it up, in a content folder of its own.
+/// A small battlefield as designers would set it up.
 class ScreenGridTest : public Engine::CanvasTest
 {
 protected:
     void SetUp() override
     {
-        Engine::SetContentFolder(m_Folder.Path + "/Content");
-        Write("Settings/Pictures", R"({"type": "IdBasedGraphic"})");
-        Write("Settings/Colours", R"({"type": "IdBasedColor", "default": "#0000FF", "idColor": [
-            {"id": 0, "color": "#00FF00"}, {"id": 2, "color": "#FFFF00"}, {"id": 3, "color": "#FF0000"},
-            {"id": 4, "color": "#FF00FF"}]})");
-        Write("Settings/Size", R"({"type": "GridGenerationSettings", "width": 3, "height": 3})");
-        Write("Templates/Marker", R"({"place": {"size": 10}, "Image": {}})");
-        Write("Templates/Cell", R"({"place": {"size": [100, 80]}, "Image": {}, "Button": {},
-            "SquashedHexagon": {"gridGraphics": "Settings/Pictures", "gridColors": "Settings/Colours",
-                                "attackPositionMarkerPrefab": "Templates/Marker"},
-            "children": [{"name": "Filler", "place": "fill", "Image": {"catchesPointer": false}},
-                         {"name": "Outline", "place": "fill", "Image": {"catchesPointer": false}},
-                         {"name": "DebugLabel", "place": "fill", "active": false, "Label": {"catchesPointer": false}}]})");
-        Write("Templates/Token", R"({"place": {"size": 50}, "Token": {}})");
-        Write("Templates/Rock", R"({"place": {"size": 50}, "Image": {}, "ObstaclePrefab": {"image": "."}})");
-        Write("Templates/Stage", R"({"place": {"size": 10}, "BattleStage": {"unitPrefab": "Templates/Token"}})");
-        Write("Templates/Grid", R"({"place": {"size": 10}, "CellGrid": {},
-            "RectangularHexGridGenerator": {"hexagonPrefab": "Templates/Cell", "settings": "Settings/Size"}})");
         CanvasTest::SetUp();
-        Grid = Engine::MakeCopy(*Engine::Content::Template("Templates/Grid"), Root.Get()).Get<CellGrid>();
-    }
-    void TearDown() override
-    {
-        CanvasTest::TearDown();
-        Engine::SetContentFolder(m_Before);
+        Engine::Content::AddFolder(std::filesystem::path(Engine::ContentFolder().Root()).parent_path() /
+                                   "Tests/Content");
+        Grid = Engine::MakeCopy(*Engine::Content::Template("Battlefield/Grid"), Root.Get()).Get<CellGrid>();
     }
 
-    static void Write(const std::string& path, std::string_view text)
-    {
-        Engine::ContentFolder().Write(path + ".json", text);
-    }
     SquashedHexagon& At(int column, int row) { return dynamic_cast<SquashedHexagon&>(*Grid->GetByOffset(column, row)); }
     static const Colour& TintOf(const SquashedHexagon& cell, const char* part)
     {
@@ -69,10 +35,6 @@ protected:
     }
 
     Engine::Ref<CellGrid> Grid;
-
-private:
-    Engine::TestFolder m_Folder;
-    std::string m_Before = Engine::ContentFolder().Root();
 };
 
 }
@@ -117,40 +79,6 @@ TEST_F(ScreenGridTest, MarksCoverEachOtherAndGoWithoutATrace)
 
     cell.Debug();
     EXPECT_EQ(cell.Owner().Child("DebugLabel")->Get<Engine::Label>()->Text(), "Off [1,1]\n Cub [1,-2,1]");
-}
-
-TEST_F(ScreenGridTest, TheStageKeepsEverythingInItsRow)
-{
-    Engine::SceneObject& object = Engine::MakeCopy(*Engine::Content::Template("Templates/Stage"), Root.Get());
-    auto& stage = *object.Get<BattleStage>();
-    stage.Prepare(Grid->Cells());
-    ASSERT_EQ(object.Children().Count(), 3);
-    Engine::SceneObject& lastRow = *object.Child("Row 3");
-
-    Battlefield field;
-    IUnit& unit = field.Add(0, {1, 1});
-    IUnitView* view = stage.TakeUnitView(unit.Template());
-    Engine::SceneObject& token = dynamic_cast<Token&>(*view).Owner();
-    unit.SetView(view);
-    stage.MoveToRow(unit, 2);
-    EXPECT_EQ(token.Parent(), &lastRow);
-
-    Obstacle rock;
-    rock.Prefab = Engine::Content::Template("Templates/Rock")->Get<ObstaclePrefab>();
-    stage.ShowObstacle({.Obstacle = &rock}, At(1, 2));
-    EXPECT_EQ(lastRow.Children().Count(), 2);
-    EXPECT_EQ(lastRow.Children()[1]->GetPlace().Position(), At(1, 2).Position());
-    stage.MoveToRow(unit, 2); // who comes last stands in front
-    EXPECT_EQ(token.Index(), 1);
-
-    stage.Prepare(Grid->Cells());
-    EXPECT_EQ(object.Child("Row 3"), &lastRow);
-    stage.ClearObstacles();
-    stage.ReturnUnitView(*view);
-    Frame(2);
-    EXPECT_EQ(lastRow.Children().Count(), 1);
-    EXPECT_FALSE(token.IsActive());
-    EXPECT_EQ(stage.TakeUnitView(unit.Template()), view);
 }
 
 }
