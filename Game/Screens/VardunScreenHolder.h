@@ -3,6 +3,7 @@
 #include "Game/Screens/IScreenChange.h"
 #include "Game/Startup/IVardunGameContext.h"
 #include "Packages/Screens/ScreenHolder.h"
+#include "Packages/Services/IService.h"
 
 namespace Vardun
 {
@@ -12,6 +13,7 @@ class ICommandService;
 /// The screens of the game.
 class VardunScreenHolder final : public Orlamet::ScreenHolder<IVardunGameContext>,
                                  public Orlamet::IInitializable<IVardunGameContext>,
+                                 public virtual Orlamet::IService,
                                  public IScreenChange
 {
 public:
