@@ -1,5 +1,94 @@
 #include "Game/Home/BattleScreen.h"
 
+#include "Engine/Art/Sprite.h"
+#include "Engine/Input/Input.h"
+#include "Engine/Objects/SceneObject.h"
+#include "Engine/Sound/Sounds.h"
+#include "Engine/Text/Translations.h"
 #include "Engine/Types/Describe.h"
+#include "Engine/UI/Label.h"
+#include "Engine/UI/Toggle.h"
+#include "Game/Player/IPlayerDetails.h"
+#include "Game/Player/IPlayerSettingsService.h"
+#include "Game/Player/SettingsPopup.h"
+#include "Game/Screens/GenericVardunPopup.h"
+#include "Game/Texts/LocalizedTerms.h"
+#include "Packages/Screens/IScreenHolder.h"
+#include "Packages/Services/Guard.h"
 
-ENGINE_TYPE(Vardun::BattleScreen);
+namespace Vardun
+{
+
+ENGINE_TYPE(BattleScreen);
+
+void BattleScreen::Initialize(IVardunGameContext& context)
+{
+    context.ServiceLocator().Get(m_player);
+    context.ServiceLocator().Get(m_PlayerSettings);
+    Orlamet::Guard::ThrowIfNull(m_player);
+    Orlamet::Guard::ThrowIfNull(m_PlayerSettings);
+    m_player->OnUsernameChanged.Add(this, &BattleScreen::RefreshPlayer);
+    for (Engine::Toggle* tab : Navigation->GetAllBelow<Engine::Toggle>())
+        tab->OnChange.Add(this, [this, tab](bool isChosen) { Navigate(*tab, isChosen); });
+}
+
+Engine::Task<> BattleScreen::OnSetupBeforeShow()
+{
+    RefreshPlayer();
+    return {};
+}
+
+void BattleScreen::OnShow(bool)
+{
+    Engine::Sounds::PlayMusic("Default");
+}
+
+void BattleScreen::OnUpdate(float, bool isTopScreen)
+{
+    if (isTopScreen && Engine::Input::BackWentDown())
+        AskToLeave();
+}
+
+void BattleScreen::RefreshPlayer()
+{
+    PlayerNameText->SetText(m_player->Username());
+    PlayerLevelText->SetText(std::to_string(m_player->Level()));
+    PlayerScoreText->SetText(std::to_string(m_player->Score()));
+}
+
+void BattleScreen::AskToLeave()
+{
+    m_ScreenHolder->Show(GenericVardunPopup::ID,
+                         {.Caption = LocalizedTerms::GenericPopup::GenericPopup_Caption_LeaveGame,
+                          .Description = LocalizedTerms::GenericPopup::GenericPopup_Description_LeaveGame,
+                          .ConfirmAction = [settings = m_PlayerSettings] { settings->QuitApplication(); },
+                          .Icon = Engine::Sprite::Load("Icons/exit-door")});
+}
+
+void BattleScreen::SettingsClick()
+{
+    m_ScreenHolder->Show(SettingsPopup::ID);
+}
+
+void BattleScreen::TellNotYet(const std::string& place)
+{
+    const auto text = [](const std::string& term) {
+        const std::string* translation = Engine::Translations::Text("NotYet/" + term);
+        return translation ? *translation : std::string();
+    };
+    m_ScreenHolder->Show(GenericVardunPopup::ID, {.Type = Orlamet::GenericPopupType::Ok,
+                                                  .Caption = text("Caption"),
+                                                  .Description = text(place),
+                                                  .Icon = Engine::Sprite::Load("Icons/sands-of-time")});
+}
+
+void BattleScreen::Navigate(Engine::Toggle& tab, bool isChosen)
+{
+    const std::string& place = tab.Owner().Name;
+    if (!isChosen || place == "Battle")
+        return;
+    TellNotYet(place);
+    Navigation->Child("Battle")->Get<Engine::Toggle>()->Check(true);
+}
+
+}

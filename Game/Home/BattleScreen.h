@@ -1,14 +1,51 @@
 #pragma once
 
+#include "Game/Startup/IVardunGameContext.h"
 #include "Packages/Screens/ScreenView.h"
+
+namespace Engine
+{
+class Label;
+class Toggle;
+}
 
 namespace Vardun
 {
 
-/// The home screen, from where the player goes into battle.
-class BattleScreen final : public Orlamet::ScreenView<BattleScreen>
+class IPlayerDetails;
+class IPlayerSettingsService;
+
+/// The home screen, from where the player goes into battle and everywhere else.
+class BattleScreen final : public Orlamet::ScreenView<BattleScreen>, public IInitializableContext
 {
-    BOOST_DESCRIBE_CLASS(BattleScreen, (View), (), (), ())
+public:
+    void Initialize(IVardunGameContext& context) override;
+    void DeInitialize() override {}
+
+    void SettingsClick();
+    /// The way there is not open yet: says so. The texts lie under "NotYet".
+    void TellNotYet(const std::string& place);
+
+private:
+    Engine::Task<> OnSetupBeforeShow() override;
+    void OnShow(bool isOnTop) override;
+    void OnUpdate(float time, bool isTopScreen) override;
+
+    void RefreshPlayer();
+    void AskToLeave();
+    /// A tab of the navigation bar was chosen or left.
+    void Navigate(Engine::Toggle& tab, bool isChosen);
+
+    Engine::Ref<Engine::Label> PlayerNameText;
+    Engine::Ref<Engine::Label> PlayerLevelText;
+    Engine::Ref<Engine::Label> PlayerScoreText;
+    Engine::Ref<Engine::SceneObject> Navigation;
+
+    IPlayerDetails* m_player = nullptr;
+    IPlayerSettingsService* m_PlayerSettings = nullptr;
+
+    BOOST_DESCRIBE_CLASS(BattleScreen, (View), (SettingsClick, TellNotYet), (),
+                         (PlayerNameText, PlayerLevelText, PlayerScoreText, Navigation))
 };
 
 }

@@ -2,6 +2,8 @@
 
 #include "Engine/Objects/Frames.h"
 #include "Engine/Objects/Scenes.h"
+#include "Game/Player/PlayerDetailsService.h"
+#include "Game/Player/PlayerSettingsService.h"
 #include "Game/Screens/IScreenHolderLocator.h"
 #include "Game/Screens/VardunScreenHolder.h"
 #include "Game/Settings/SettingsManager.h"
@@ -19,6 +21,8 @@ public:
     {
         m_Services.Register(static_cast<ICommandService*>(this));
         m_Services.Register(&Locator);
+        m_Services.Register(&m_Player);
+        m_Services.Register(&m_Settings);
     }
     ~ScreenContext() override { Orlamet::SettingsManagerBase::Unload(); }
 
@@ -49,6 +53,9 @@ public:
     Engine::Ref<VardunScreenHolder> Holder;
 
 private:
+    PlayerDetailsSettings m_Names;
+    PlayerDetailsService m_Player{m_Names};
+    PlayerSettingsService m_Settings;
     Orlamet::DependencyManager m_Services{static_cast<IVardunGameContext&>(*this), false};
 };
 

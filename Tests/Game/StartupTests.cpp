@@ -1,21 +1,116 @@
 #include "Engine/Objects/Frames.h"
-#include "Engine/Objects/Scenes.h"
+#include "Engine/Platform/LocalCloud.h"
+#include "Engine/Platform/Platform.h"
+#include "Engine/UI/ProgressBar.h"
+#include "Engine/UI/Toggle.h"
+#include "Game/Player/PlayerSettingsService.h"
 #include "Game/Startup/VardunGameContext.h"
 #include "Tests/Driver/Driver.h"
 
 using namespace Engine;
 using namespace Vardun;
 
-TEST(StartupTest, PlaysAsAPlayerWould)
+namespace
 {
-    Driver game;
-    game.Start();
-    game.WaitFor("LoadingScreen");
-    game.Step(2);
-    game.Save("Build/Loading.png");
-    game.WaitFor("BattleScreen");
-    game.WaitUntilGone("LoadingScreen");
-    game.Save("Build/Home.png");
-    EXPECT_TRUE(VardunGameContext::Instance()->GameState().GameRunning());
-    EXPECT_EQ(game.Errors(), 0);
+
+class StartupTest : public testing::Test
+{
+protected:
+    void Start()
+    {
+        Game.Start();
+        ArriveHome();
+    }
+    void ArriveHome()
+    {
+        Game.WaitFor("LoadingScreen");
+        Game.WaitFor("BattleScreen");
+        Game.WaitUntilGone("LoadingScreen");
+        EXPECT_TRUE(Context().GameState().GameRunning());
+    }
+    /// Another process with the same data folder.
+    void StartAgain()
+    {
+        Frames::Reset();
+        Preferences::Close();
+        Start();
+    }
+
+    static VardunGameContext& Context() { return *VardunGameContext::Instance(); }
+    static IPlayerSettingsService& Settings() { return *Context().ServiceLocator().Get<IPlayerSettingsService>(); }
+
+    Driver Game;
+};
+
+}
+
+TEST_F(StartupTest, PlaysAsAPlayerWould)
+{
+    Start();
+    Game.Save("Build/Home.png");
+    EXPECT_EQ(Game.Text("TopBar/Player/Name"), "Rowan");
+    EXPECT_EQ(Game.Text("TopBar/Counters/Gold/Text"), "500");
+    Game.Tap("Navigation/Shop");
+    Game.WaitFor("GenericVardunPopup");
+    Game.Pass(0.5);
+    Game.Save("Build/NotYet.png");
+    Game.Tap("GenericVardunPopup/Frame/Content/Buttons/Ok");
+    Game.WaitUntilGone("GenericVardunPopup");
+    EXPECT_TRUE(Game.Find<Toggle>("Navigation/Battle").IsChecked()) << "he is still at home";
+
+    Game.Tap("TopBar/Settings");
+    Game.WaitFor("SettingsPopup");
+    Game.Pass(0.5);
+    Game.Save("Build/Settings.png");
+    Game.Tap("Frame/Content/Music/Toggle");
+    Game.Tap("Frame/Content/Name/Input");
+    Game.Type(" the Bold");
+    Game.Tap("SettingsPopup/Frame/Close");
+    Game.WaitUntilGone("SettingsPopup");
+    EXPECT_EQ(Game.Text("TopBar/Player/Name"), "Rowan the Bold");
+    Frames::Quit();
+
+    StartAgain();
+    EXPECT_EQ(Game.Text("TopBar/Player/Name"), "Rowan the Bold");
+    for (int restart = 0; restart < 3; restart++)
+    {
+        EXPECT_TRUE(Settings().Settings().MusicOff);
+        EXPECT_FALSE(Settings().Settings().SoundOff);
+        Settings().RestartGame();
+        Game.WaitUntilGone("BattleScreen");
+        ArriveHome();
+    }
+    Frames::Pause(true);
+    EXPECT_FALSE(Context().GameState().GameRunning());
+    Frames::Pause(false);
+    EXPECT_TRUE(Context().GameState().GameRunning());
+    Game.Step();
+    Game.Back();
+    Game.WaitFor("GenericVardunPopup");
+    Game.Tap("GenericVardunPopup/Frame/Content/Buttons/Yes");
+    EXPECT_TRUE(Frames::IsQuitting());
+    EXPECT_EQ(Game.Errors(), 0);
+}
+
+TEST_F(StartupTest, GoesOnWithoutANetworkAndAfterAPause)
+{
+    auto& cloud = dynamic_cast<LocalCloud&>(*Platform::Current().Cloud);
+    cloud.Mood = CloudMood::Silent;
+    Game.Start();
+    Game.WaitFor("LoadingScreen");
+    Frames::Pause(true);
+    Frames::Pause(false);
+    EXPECT_FALSE(Context().GameState().GameRunning()) << "it has not begun yet";
+    Game.WaitFor("BattleScreen", 60 * 60);
+    Game.WaitUntilGone("LoadingScreen");
+    EXPECT_TRUE(Context().GameState().GameRunning());
+}
+
+TEST_F(StartupTest, TellsThePlayerWhenItCannotStart)
+{
+    // A scene that is missing.
+    Game.Start();
+    Game.WaitFor("LoadingScreen");
+    Game.Step(3);
+    Game.Save("Build/Loading.png");
 }

@@ -1,0 +1,89 @@
+#include "Game/Player/SettingsPopup.h"
+
+#include "Engine/Art/Sprite.h"
+#include "Engine/Platform/Device.h"
+#include "Engine/Platform/Platform.h"
+#include "Engine/Types/Describe.h"
+#include "Engine/UI/Label.h"
+#include "Engine/UI/TextInput.h"
+#include "Engine/UI/Toggle.h"
+#include "Game/Cloud/IFirebaseDBService.h"
+#include "Game/Player/IPlayerDetails.h"
+#include "Game/Player/IPlayerSettingsService.h"
+#include "Game/Screens/CreditsPopup.h"
+#include "Game/Screens/GenericVardunPopup.h"
+#include "Game/Texts/LocalizedTerms.h"
+#include "Packages/Screens/IScreenHolder.h"
+#include "Packages/Services/Guard.h"
+
+namespace Vardun
+{
+
+ENGINE_TYPE(SettingsPopup);
+
+void SettingsPopup::Initialize(IVardunGameContext& context)
+{
+    context.ServiceLocator().Get(m_PlayerSettings);
+    context.ServiceLocator().Get(m_PlayerDetails);
+    context.ServiceLocator().Get(m_CloudProfile);
+    Orlamet::Guard::ThrowIfNull(m_PlayerSettings);
+    Orlamet::Guard::ThrowIfNull(m_PlayerDetails);
+    Orlamet::Guard::ThrowIfNull(m_CloudProfile);
+}
+
+Engine::Task<> SettingsPopup::OnSetupBeforeShow()
+{
+    const PlayerSettings& settings = m_PlayerSettings->Settings();
+    SoundTogle->CheckSilently(!settings.SoundOff);
+    MusicToggle->CheckSilently(!settings.MusicOff);
+    FpsCapToggle->CheckSilently(settings.CappedMode);
+    UsernameInput->SetSilently(m_PlayerDetails->Username());
+    UserId->SetText(m_CloudProfile->DataId());
+    AppVersionText->SetText(Engine::Platform::Current().Device->Version);
+    return {};
+}
+
+void SettingsPopup::OnSoundChanged(bool isOn)
+{
+    m_PlayerSettings->MuteSound(!isOn);
+}
+
+void SettingsPopup::OnMusicChanged(bool isOn)
+{
+    m_PlayerSettings->MuteMusic(!isOn);
+}
+
+void SettingsPopup::CapFps(bool isOn)
+{
+    m_PlayerSettings->SetFpsCap(isOn);
+}
+
+void SettingsPopup::OnUsernameChanged(const std::string& value)
+{
+    m_PlayerSettings->ChangeUsername(value);
+}
+
+void SettingsPopup::OnCreditsClick()
+{
+    m_ScreenHolder->Show(CreditsPopup::ID);
+}
+
+void SettingsPopup::OnExitClick()
+{
+    m_ScreenHolder->Show(GenericVardunPopup::ID,
+                         {.Caption = LocalizedTerms::GenericPopup::GenericPopup_Caption_LeaveGame,
+                          .Description = LocalizedTerms::GenericPopup::GenericPopup_Description_LeaveGame,
+                          .ConfirmAction = [settings = m_PlayerSettings] { settings->QuitApplication(); },
+                          .Icon = Engine::Sprite::Load("Icons/exit-door")});
+}
+
+void SettingsPopup::OnClearProfile()
+{
+    m_ScreenHolder->Show(GenericVardunPopup::ID,
+                         {.Caption = LocalizedTerms::GenericPopup::GenericPopup_Caption_DeleteProfile,
+                          .Description = LocalizedTerms::Progress::Question_Sure_To_Lost_Progress,
+                          .ConfirmAction = [settings = m_PlayerSettings] { settings->ClearPlayerProfile(); },
+                          .Icon = Engine::Sprite::Load("Icons/broken-shield")});
+}
+
+}
