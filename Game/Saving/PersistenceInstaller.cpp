@@ -21,9 +21,16 @@ const Engine::Logger& Log = Orlamet::LoggingConfiguration::GetLogger<Persistence
 
 void PersistenceInstaller::CheckFields()
 {
-    for (const PersistentCurrencySetup& currency : m_PersistentCurrencies)
-        if (currency.DataKey.empty() || !currency.PeristenceTarget)
-            throw std::invalid_argument("A saved currency needs its key and its asset: " + currency.DataKey);
+    // The others are saved all the same.
+    std::string incomplete;
+    std::erase_if(m_PersistentCurrencies, [&](const PersistentCurrencySetup& currency) {
+        const bool isComplete = !currency.DataKey.empty() && currency.PeristenceTarget;
+        if (!isComplete)
+            incomplete += " \"" + currency.DataKey + "\"";
+        return !isComplete;
+    });
+    if (!incomplete.empty())
+        throw std::invalid_argument("A saved currency needs its key and its asset:" + incomplete);
 }
 
 void PersistenceInstaller::RegisterServices(IVardunGameContext& context)

@@ -12,6 +12,15 @@ namespace Vardun
 
 ENGINE_TYPE(CurrencyDisplay);
 
+void CurrencyDisplay::CheckFields()
+{
+    if (!Stat || !StatCount)
+    {
+        SetOn(false);
+        throw std::invalid_argument("A counter needs its currency and its label");
+    }
+}
+
 void CurrencyDisplay::SwitchedOn()
 {
     Stat->OnStateChanged.Add(this, &CurrencyDisplay::Refresh);

@@ -21,6 +21,7 @@ public:
     void PlusClick();
 
 private:
+    void CheckFields() override;
     void SwitchedOn() override;
     void SwitchedOff() override;
 

@@ -74,8 +74,8 @@ void SceneLoader::ShowProgress(float share)
 
 void SceneLoader::SetHintDetails()
 {
-    const int count = static_cast<int>(Hints->Texts.size());
-    HintsText->SetText(Hints->GetByIndex(Engine::Random::Shared().Range(0, count)));
+    if (Hints) // the game also starts without them
+        HintsText->SetText(Hints->GetByIndex(Engine::Random::Shared().Range(0, static_cast<int>(Hints->Texts.size()))));
     UserIdText->SetText("");
 }
 

@@ -60,7 +60,7 @@ Engine::Task<> VardunRemoteConfigService::Initialize(Engine::RemoteSettings& rem
         Report(std::string("The remote configuration cannot be fetched: ") + error.what());
     }
     m_Config = CreateConfig(remoteConfig);
-    Log.Info("RemoteConfig fetch status: ", Engine::EnumName(remoteConfig.LastFetch()),
+    Log.Info("RemoteConfig fetch status: ", static_cast<int>(remoteConfig.LastFetch()),
              " Config: ", m_Config.ToString());
 }
 

@@ -1,3 +1,5 @@
+#include <filesystem>
+
 #include "Engine/Objects/Frames.h"
 #include "Engine/Platform/LocalCloud.h"
 #include "Engine/Platform/Platform.h"
@@ -47,21 +49,16 @@ protected:
 TEST_F(StartupTest, PlaysAsAPlayerWould)
 {
     Start();
-    Game.Save("Build/Home.png");
     EXPECT_EQ(Game.Text("TopBar/Player/Name"), "Rowan");
     EXPECT_EQ(Game.Text("TopBar/Counters/Gold/Text"), "500");
     Game.Tap("Navigation/Shop");
     Game.WaitFor("GenericVardunPopup");
-    Game.Pass(0.5);
-    Game.Save("Build/NotYet.png");
     Game.Tap("GenericVardunPopup/Frame/Content/Buttons/Ok");
     Game.WaitUntilGone("GenericVardunPopup");
     EXPECT_TRUE(Game.Find<Toggle>("Navigation/Battle").IsChecked()) << "he is still at home";
 
     Game.Tap("TopBar/Settings");
     Game.WaitFor("SettingsPopup");
-    Game.Pass(0.5);
-    Game.Save("Build/Settings.png");
     Game.Tap("Frame/Content/Music/Toggle");
     Game.Tap("Frame/Content/Name/Input");
     Game.Type(" the Bold");
@@ -106,11 +103,60 @@ TEST_F(StartupTest, GoesOnWithoutANetworkAndAfterAPause)
     EXPECT_TRUE(Context().GameState().GameRunning());
 }
 
-TEST_F(StartupTest, TellsThePlayerWhenItCannotStart)
+namespace
 {
-    // A scene that is missing.
-    Game.Start();
-    Game.WaitFor("LoadingScreen");
-    Game.Step(3);
-    Game.Save("Build/Loading.png");
+
+/// The game's content, to be damaged.
+class ContentCopy
+{
+public:
+    explicit ContentCopy(const std::string& path)
+    {
+        std::filesystem::copy(m_Content, path,
+                              std::filesystem::copy_options::recursive |
+                                  std::filesystem::copy_options::create_hard_links);
+        SetContentFolder(path);
+    }
+    ~ContentCopy() { SetContentFolder(m_Content); }
+
+private:
+    std::string m_Content = ContentFolder().Root();
+};
+
+}
+
+TEST_F(StartupTest, NeverLeavesThePlayerBeforeAnEndlessLoadingScreen)
+{
+    struct Damage
+    {
+        std::string File;
+        bool CanStart;
+    };
+    for (const Damage& damage : std::initializer_list<Damage>{{"Scenes/Screens.json", false},
+                                                              {"Settings/Screens.json", false},
+                                                              {"Settings/Texts/Hints.json", true},
+                                                              {"Settings/Currencies/Gold.json", true},
+                                                              {"Settings/GeneralSettings/AppUpdate.json", true},
+                                                              {"Art/emblem.svg", true}})
+        for (const bool isMissing : {true, false})
+        {
+            SCOPED_TRACE(damage.File + (isMissing ? " is missing" : " is broken"));
+            const std::string folder = testing::TempDir() + "VardunContent-" + std::to_string(getpid());
+            std::filesystem::remove_all(folder);
+            const ContentCopy copy(folder);
+            std::filesystem::remove(folder + "/" + damage.File);
+            if (!isMissing)
+                ContentFolder().Write(damage.File, "{ \"type\": ");
+            Game.Start();
+            Game.WaitUntil("something should happen", [&] { return Game.Has("BattleScreen") || Game.Has("TryAgain"); });
+            EXPECT_EQ(Game.Has("BattleScreen"), damage.CanStart);
+            if (!damage.CanStart)
+            {
+                Game.Tap("TryAgain");
+                Game.WaitUntilGone("TryAgain");
+                Game.WaitFor("TryAgain");
+            }
+            Frames::Reset();
+            std::filesystem::remove_all(folder);
+        }
 }
