@@ -6,11 +6,14 @@
 #include "Game/Battle/BattleContext.h"
 #include "Game/Battle/CombatMessages.h"
 #include "Game/Map/IInteractable.h"
+#include "Game/Promotion/VardunCrossPromoService.h"
 #include "Game/Shop/GameCurrency.h"
+#include "Game/Shop/VardunSpecialOffersAggregator.h"
 #include "Game/Startup/ChannelId.h"
 #include "Game/TimedEvents/ITimedEvent.h"
 #include "Game/Updates/ProcessUpdateVersionCommand.h"
 #include "Packages/Messages/Messages.h"
+#include "Packages/Services/Guard.h"
 
 namespace Vardun
 {
@@ -51,11 +54,19 @@ void CommandService::Initialize(IVardunGameContext& context)
         m_Dependencies.Register(component);
     m_CommandProcessor.RegisterDependencyLocator(m_Dependencies);
     VisitChannels([this](const auto& channel, auto function) { Messages::Subscribe(channel, this, function); });
+    context.ServiceLocator().Get(m_CrossPromo);
+    context.ServiceLocator().Get(m_SpecialOffers);
+    Orlamet::Guard::ThrowIfNull(m_CrossPromo);
+    Orlamet::Guard::ThrowIfNull(m_SpecialOffers);
+    m_CrossPromo->InstallationClaimed.Add(this, &CommandService::Handle<CommandCategories::RewardAcquired>);
+    m_SpecialOffers->OnOfferAdded.Add(this, &CommandService::Handle<CommandCategories::NewSpecialOffer>);
 }
 
 void CommandService::DeInitialize()
 {
     VisitChannels([this](const auto& channel, auto function) { Messages::Unsubscribe(channel, this, function); });
+    m_CrossPromo->InstallationClaimed.Remove(this, &CommandService::Handle<CommandCategories::RewardAcquired>);
+    m_SpecialOffers->OnOfferAdded.Remove(this, &CommandService::Handle<CommandCategories::NewSpecialOffer>);
 }
 
 void CommandService::GameStarted()

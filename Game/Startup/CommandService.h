@@ -10,6 +10,8 @@
 namespace Vardun
 {
 
+class ISpecialOffersAggregator;
+class IVardunCrossPromoService;
 struct AppUpdate;
 
 /// Listens for the moments of the game and runs the commands that wait for them. The commands that every game has are
@@ -44,6 +46,8 @@ private:
     Orlamet::DependencyLocator m_Dependencies{false};
     Orlamet::CommandProcessor m_CommandProcessor;
     RewardsAcquiredProvider m_CurrentRewardProvider;
+    IVardunCrossPromoService* m_CrossPromo = nullptr;
+    ISpecialOffersAggregator* m_SpecialOffers = nullptr;
 };
 
 }

@@ -105,7 +105,8 @@ void VardunGameContext::ApplicationQuit()
 void VardunGameContext::Destroyed()
 {
     m_DependencyManager->Deinitialize();
-    ForEach<IInitializableContext>(m_IndependentServicesInstaller, [](auto& part) { part.DeInitialize(); });
+    for (IInitializableContext* installer : m_InitializedInstallers)
+        installer->DeInitialize();
 }
 
 Engine::Task<> VardunGameContext::Start()
@@ -187,10 +188,12 @@ void VardunGameContext::StartServices(const std::vector<ISceneRoot*>& sceneRoots
     for (ISceneRoot* root : sceneRoots)
         root->RegisterServices(*this);
 
-    const auto initialize = [this](IInitializableContext& part) { part.Initialize(*this); };
-    ForEach<IInitializableContext>(installers, initialize);
+    ForEach<IInitializableContext>(installers, [this](IInitializableContext& installer) {
+        installer.Initialize(*this);
+        m_InitializedInstallers.push_back(&installer);
+    });
     m_DependencyManager->Initialize();
-    ForEach<IInitializableContext>(sceneRoots, initialize);
+    ForEach<IInitializableContext>(sceneRoots, [this](IInitializableContext& root) { root.Initialize(*this); });
     m_GameState->Initialised();
 
     const auto start = [](Orlamet::IStarteable& part) { part.OnStart(); };

@@ -66,6 +66,7 @@ private:
     std::unique_ptr<Orlamet::PrioritizedDependencyManager> m_DependencyManager;
     std::unique_ptr<VardunRemoteConfigService> m_RemoteConfig;
     std::vector<IServiceInstaller*> m_IndependentServicesInstaller;
+    std::vector<IInitializableContext*> m_InitializedInstallers;
     std::vector<Orlamet::IUpdateable*> m_Updates;
     std::unique_ptr<VardunGameState> m_GameState;
 

@@ -1,0 +1,28 @@
+#include "Game/Analytics/AnalyticsService.h"
+
+#include "Engine/Random/Random.h"
+#include "Engine/Storage/Preferences.h"
+
+namespace Vardun
+{
+
+namespace
+{
+
+constexpr std::string_view ZorvIdPrefName = "sk_myv_sdEsxB";
+
+}
+
+std::string AnalyticsService::ZorvId()
+{
+    if (!Engine::Preferences::Has(ZorvIdPrefName))
+        Engine::Preferences::SetText(ZorvIdPrefName, Engine::Random::NewUuid());
+    return Engine::Preferences::GetText(ZorvIdPrefName);
+}
+
+void AnalyticsService::SetZorvId(const std::string& id, bool)
+{
+    Engine::Preferences::SetText(ZorvIdPrefName, id);
+}
+
+}
