@@ -15,6 +15,7 @@
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Label.h"
 #include "Game/Startup/Start.h"
+#include "Game/Startup/VardunGameContext.h"
 
 using namespace Engine;
 
@@ -96,6 +97,28 @@ void RestingGame(benchmark::State& state)
     Frames::Reset();
 }
 BENCHMARK(RestingGame)->Unit(benchmark::kMicrosecond);
+
+/// From the first scene until the player can act, with a window; the loading screen stays half a second longer than it
+/// has to. The first time draws the pictures.
+void StartToHome(benchmark::State& state)
+{
+    Window::Open({});
+    for (auto _ : state)
+    {
+        auto last = std::chrono::steady_clock::now();
+        Vardun::StartGame();
+        do
+        {
+            const auto now = std::chrono::steady_clock::now();
+            Frames::Step(std::chrono::duration<double>(now - std::exchange(last, now)).count());
+        } while (!Vardun::VardunGameContext::Instance() || !Vardun::VardunGameContext::Instance()->HasStarted());
+        state.PauseTiming();
+        Frames::Reset();
+        state.ResumeTiming();
+    }
+    Window::Close();
+}
+BENCHMARK(StartToHome)->Unit(benchmark::kMillisecond)->UseRealTime()->Iterations(3);
 
 /// The program itself, from the command to the end of its first frame and back. The first time draws the pictures.
 void StartToFirstFrame(benchmark::State& state)

@@ -39,6 +39,8 @@ public:
     Orlamet::ILocator& ServiceLocator() override;
     Orlamet::IDependencyManager& DependencyManager() override;
     VardunGameState& GameState() override { return *m_GameState; }
+    /// The player can act.
+    bool HasStarted() const { return m_GameState && m_GameState->GameRunning(); }
 
 private:
     void Created() override;
