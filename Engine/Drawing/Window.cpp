@@ -168,8 +168,10 @@ Pixels Window::ReadPixels()
 
 void Window::Present()
 {
-    if (g_Device.IsOpen)
-        SDL_GL_SwapWindow(g_Device.Window);
+    if (!g_Device.IsOpen)
+        return;
+    SDL_GL_SwapWindow(g_Device.Window);
+    glFlush(); // without a display there is nothing to swap, and the driver would keep every frame's buffers
 }
 
 SDL_Window* Window::Handle()

@@ -25,8 +25,10 @@ const BasicMovement Walking;
 
 void Arm(IUnit& unit, const UnitMovementType* movement)
 {
-    unit.SetAttack(std::make_unique<RecruitAttack>());
-    unit.SetDefense(std::make_unique<RecruitDefense>());
+    BasicAttack attack;
+    attack.BattleCalculations = &Calculations;
+    unit.SetAttack(attack.Create());
+    unit.SetDefense(BasicDefense().Create());
     unit.SetMovement((movement ? *movement : Walking).Create());
 }
 
@@ -54,11 +56,7 @@ VardunUnitBase& Battlefield::Add(int playerNumber, const glm::ivec2& at, const R
     VardunUnitBase& unit = m_Units.emplace_back();
     unit.SetUnit(std::make_shared<UnitStack>(*kind, recruits.Count), static_cast<int>(m_Units.size()));
     unit.SetPlayerNumber(playerNumber);
-    BasicAttack attack;
-    attack.BattleCalculations = &Calculations;
-    unit.SetAttack(attack.Create());
-    unit.SetDefense(BasicDefense().Create());
-    unit.SetMovement((recruits.MovementType ? *recruits.MovementType : Walking).Create());
+    Arm(unit, recruits.MovementType);
     unit.SetUnitOrientation(playerNumber == 0 ? UnitOrientation::Left : UnitOrientation::Right);
     unit.SetFrontCell(Grid.Cells(), At(at.x, at.y));
     for (Cell* cell : unit.OccupiedCells())

@@ -28,7 +28,10 @@ struct Recruits
     const UnitType* Type = nullptr;
 };
 
-/// Armies on a grid that nobody sees, in the middle of a turn. They strike, but not back.
+/// Makes a unit strike, take hits and move in the plainest ways. Without a kind of movement it walks.
+void Arm(IUnit& unit, const UnitMovementType* movement = nullptr);
+
+/// Armies on a grid that nobody sees, in the middle of a turn. They strike, but not back:
 ///     Battlefield field;
 ///     IUnit& archers = field.Add(0, {2, 3}, {.Count = 5, .AttackRange = 4});
 ///     field.Context …
