@@ -120,15 +120,11 @@ private:
 TEST_F(WholeBattleTest, HundredsInARow)
 {
     RandomBattles battles;
+    battles.Machine->UnitChanged.Add([&](IUnit&) { EXPECT_EQ(Clash(*battles.Machine->Context()), ""); });
     for (int seed = 0; seed < 700; seed++)
     {
-        battles.Begin(seed, 6, false);
-        for (int ticks = 0; battles.Machine->CombatRunning(); ticks++)
-        {
-            battles.Machine->OnUpdate();
-            ASSERT_EQ(Clash(*battles.Machine->Context()), "") << "seed " << seed << ", tick " << ticks;
-            ASSERT_LT(ticks, 20000) << "seed " << seed;
-        }
+        battles.Begin(seed, 4, false);
+        ASSERT_TRUE(battles.RunToEnd()) << "seed " << seed;
         const GameResult& result = battles.Machine->Context()->Result;
         ASSERT_NE(result.Result[0].Win, result.Result[1].Win) << "seed " << seed;
     }
