@@ -11,7 +11,7 @@
 #include "Game/Battle/Grid/ObstaclesSetup.h"
 #include "Game/Units/IUnit.h"
 #include "Game/Units/IUnitTemplate.h"
-#include "Game/Units/Views/UnitView.h"
+#include "Game/Units/VardunCardUnit.h"
 #include "Packages/Utilities/Objects/Rectangles.h"
 
 ENGINE_TYPE(Vardun::BattleView);
@@ -21,7 +21,7 @@ namespace Vardun
 
 void BattleView::Prepare(const CellList& cells)
 {
-    for (const Engine::Ref<UnitView>& view : std::exchange(m_Falling, {}))
+    for (const Engine::Ref<VardunCardUnit>& view : std::exchange(m_Falling, {}))
         if (view)
             PutAway(*view);
     for (const Cell* cell : cells)
@@ -40,43 +40,45 @@ Engine::SceneObject& BattleView::Row(int row)
 
 IUnitView* BattleView::TakeUnitView(const IUnitTemplate& unitTemplate)
 {
-    const auto* prefab = dynamic_cast<const UnitView*>(unitTemplate.Prefab());
+    const auto* prefab = dynamic_cast<const VardunCardUnit*>(unitTemplate.Prefab());
     if (!prefab)
         prefab = (unitTemplate.UnitSize() < 2 ? UnitPrefab : LargeUnitPrefab).Get();
-    UnitView* view = m_Free[prefab].Take();
+    VardunCardUnit* view = m_Free[prefab].Take();
     if (!view)
+    {
         view = &Engine::MakeCopy(*prefab, &Row(0));
-    view->Kind = prefab;
+        m_Prefabs[view] = prefab;
+    }
     view->Owner().SetActive(true);
     return view;
 }
 
 void BattleView::ReturnUnitView(IUnitView& view)
 {
-    auto& returned = dynamic_cast<UnitView&>(view);
+    auto& returned = dynamic_cast<VardunCardUnit&>(view);
     if (!returned.HasFallen() || !IsWorking())
         return PutAway(returned);
     m_Falling.push_back(&returned);
     Engine::RunOn(*this, BuryLater(&returned));
 }
 
-Engine::Task<> BattleView::BuryLater(Engine::Ref<UnitView> view)
+Engine::Task<> BattleView::BuryLater(Engine::Ref<VardunCardUnit> view)
 {
     co_await view->Fall();
     if (view && std::erase(m_Falling, view) != 0)
         PutAway(*view);
 }
 
-void BattleView::PutAway(UnitView& view)
+void BattleView::PutAway(VardunCardUnit& view)
 {
     view.Clear();
     view.Owner().SetActive(false);
-    m_Free[view.Kind].Add(view);
+    m_Free[m_Prefabs.at(&view)].Add(view);
 }
 
 void BattleView::MoveToRow(IUnit& unit, int row)
 {
-    auto& view = dynamic_cast<UnitView&>(unit.View());
+    auto& view = dynamic_cast<VardunCardUnit&>(unit.View());
     view.Owner().SetParent(&Row(row), Engine::Keep::LocalPlace);
     view.Owner().ToFront();
 }

@@ -10,7 +10,7 @@
 namespace Vardun
 {
 
-class UnitView;
+class VardunCardUnit;
 
 /// The battlefield on the screen: below its object stand the rows with units and obstacles, and above them the effects.
 class BattleView final : public Engine::Component, public IBattleView
@@ -31,17 +31,18 @@ public:
 
 private:
     Engine::SceneObject& Row(int row);
-    Engine::Task<> BuryLater(Engine::Ref<UnitView> view);
-    void PutAway(UnitView& view);
+    Engine::Task<> BuryLater(Engine::Ref<VardunCardUnit> view);
+    void PutAway(VardunCardUnit& view);
 
     // Kinds without a template of their own take these.
-    Engine::Ref<UnitView> UnitPrefab;
-    Engine::Ref<UnitView> LargeUnitPrefab; // two cells
+    Engine::Ref<VardunCardUnit> UnitPrefab;
+    Engine::Ref<VardunCardUnit> LargeUnitPrefab; // two cells
     Engine::Ref<Engine::SceneObject> Rows;
     Engine::Ref<Engine::SceneObject> EffectsParent;
 
-    std::map<const UnitView*, Orlamet::FreeCopies<UnitView>> m_Free; // by template
-    std::vector<Engine::Ref<UnitView>> m_Falling;
+    std::map<const VardunCardUnit*, Orlamet::FreeCopies<VardunCardUnit>> m_Free; // by template
+    std::map<const IUnitView*, const VardunCardUnit*> m_Prefabs;                 // of those that are there
+    std::vector<Engine::Ref<VardunCardUnit>> m_Falling;
     std::vector<Engine::Ref<Engine::SceneObject>> m_Obstacles;
 
     BOOST_DESCRIBE_CLASS(BattleView, (Engine::Component), (), (), (UnitPrefab, LargeUnitPrefab, Rows, EffectsParent))

@@ -1,6 +1,7 @@
 #include "Game/Units/EffectsUnit.h"
 
 #include "Engine/Animation/Motions.h"
+#include "Engine/Drawing/Material.h"
 #include "Engine/Types/Describe.h"
 #include "Engine/UI/Image.h"
 #include "Game/Units/IUnit.h"
@@ -15,6 +16,7 @@ namespace Vardun
 
 void EffectsUnit::OnStart(IUnit& unit)
 {
+    m_Unit = &unit;
     StopPulse();
     for (Orlamet::ColoredObject& graphic : ColorizeGraphic)
     {
@@ -38,6 +40,16 @@ void EffectsUnit::SetTileColor(const Engine::Colour& colour)
 {
     m_TileColor = colour;
     StopGlow();
+    ShowWhetherDone();
+}
+
+void EffectsUnit::ShowWhetherDone()
+{
+    const bool isDone = m_Unit && (m_Unit->PlayedThisTurn() || m_Unit->Passed());
+    if (std::exchange(m_IsDone, isDone) == isDone)
+        return;
+    for (const Engine::Ref<Engine::Drawable>& drawn : m_DullWhenDone)
+        drawn->SetLook(isDone ? Engine::Material::Load("Materials/Finished") : nullptr);
 }
 
 Engine::Colour EffectsUnit::GetTileColor() const

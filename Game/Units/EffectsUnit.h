@@ -7,6 +7,7 @@
 
 namespace Engine
 {
+class Drawable;
 class Image;
 }
 
@@ -45,16 +46,20 @@ private:
     std::vector<Engine::Ref<Engine::SceneObject>> HeightComponents; // as high as the unit
     std::vector<Engine::Ref<Engine::Image>> RaycastTargetted;       // can be tapped while the unit is a target
     std::vector<Engine::Ref<Engine::SceneObject>> EffectAffectedTransforms;
+    std::vector<Engine::Ref<Engine::Drawable>> m_DullWhenDone; // when the unit has played or waits
 
+    void ShowWhetherDone();
     /// Until it is stopped.
     Engine::Task<> Pulse(float breakTime, float duration, float scale);
 
+    const IUnit* m_Unit = nullptr;
+    bool m_IsDone = false;
     Engine::Colour m_TileColor; // beneath the glow
     Engine::Routine m_Pulse;
 
     BOOST_DESCRIBE_CLASS(EffectsUnit, (Engine::Component), (), (),
                          (m_GraphicsSource, UnitTile, ShowOnSelect, TargetGraphic, PlayerGraphics, ColorizeGraphic,
-                          HeightComponents, RaycastTargetted, EffectAffectedTransforms))
+                          HeightComponents, RaycastTargetted, EffectAffectedTransforms, m_DullWhenDone))
 };
 
 }

@@ -1,8 +1,10 @@
 #include "Game/Units/VardunCardUnit.h"
 
 #include "Engine/Animation/Motions.h"
+#include "Engine/Animation/StateAnimator.h"
 #include "Engine/Art/Look.h"
 #include "Engine/Art/Sprite.h"
+#include "Engine/Tasks/Waits.h"
 #include "Engine/Types/Describe.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Label.h"
@@ -10,6 +12,8 @@
 #include "Game/Units/Fraction.h"
 #include "Game/Units/IUnit.h"
 #include "Game/Units/IUnitStack.h"
+#include "Game/Units/IUnitTemplate.h"
+#include "Game/Units/Views/AnimationUnitDead.h"
 #include "Packages/ScriptableAssets/GraphicLookups.h"
 
 ENGINE_TYPE(Vardun::VardunCardUnit);
@@ -41,18 +45,24 @@ void VardunCardUnit::Show(IUnit& unit)
     m_UnitImage->SetPicture(kind.UnitSkin().UnitSprite);
     if (UnitTypeImage && unit.UnitType())
         UnitTypeImage->SetPicture(unit.UnitType()->Icon);
-    if (m_Token && unit.Fraction())
-        m_Token->SetPicture(
-            Engine::Sprite::Load("tokens/token-" + Engine::Look::Faction(unit.Fraction()->Asset::Name()).Ending));
+    if (unit.Fraction())
+        for (const Engine::Ref<Engine::Image>& token : m_Tokens)
+            token->SetPicture(
+                Engine::Sprite::Load("tokens/token-" + Engine::Look::Faction(unit.Fraction()->Asset::Name()).Ending));
     if (m_CountPlate && m_CountPlates)
         m_CountPlate->SetPicture(m_CountPlates->GetGraphic(unit.PlayerNumber()));
     if (LevelText)
         LevelText->SetText(std::to_string(kind.Rarity() + kind.Level() - 1));
+    if (m_Animations)
+        m_Animations->SetBool("Fly", unit.UnitType() && unit.UnitType()->Flying);
     Refresh(unit);
 }
 
 void VardunCardUnit::Refresh(const IUnit& unit)
 {
+    m_HasFallen = !unit.Alive();
+    if (m_CountPlate)
+        m_CountPlate->Owner().SetActive(!m_HasFallen);
     StackCount->SetText(std::to_string(unit.Stack().Count));
     const float health = unit.UnitStats().Health;
     HealthImage->SetFillAmount(health > 0.0f ? static_cast<float>(unit.CurrentHealth()) / health : 0.0f);
@@ -66,14 +76,20 @@ void VardunCardUnit::OnOrientation(const IUnit& unit)
         place.SetPivot({unit.Orientation() == UnitOrientation::Left ? 0.75f : 0.25f, place.Pivot().y});
 }
 
+glm::vec3 VardunCardUnit::PlaceFor(const Cell& cell) const
+{
+    const Engine::SceneObject* row = Owner().Parent();
+    return row ? row->GetPlace().ToLocal(cell.Position()) : cell.Position();
+}
+
 void VardunCardUnit::PlaceOn(const Cell& cell)
 {
-    Owner().GetPlace().SetPosition(cell.Position());
+    Owner().GetPlace().SetLocalPosition(PlaceFor(cell));
 }
 
 Engine::Task<> VardunCardUnit::TravelTo(const Cell& cell, float seconds, Engine::Ease ease)
 {
-    co_await Engine::MoveTo(Owner().GetPlace(), cell.Position(), seconds).SetEase(ease);
+    co_await Engine::MoveLocalTo(Owner().GetPlace(), PlaceFor(cell), seconds).SetEase(ease);
 }
 
 glm::vec3 VardunCardUnit::Position() const
@@ -84,6 +100,33 @@ glm::vec3 VardunCardUnit::Position() const
 Engine::SceneObject* VardunCardUnit::UnitGraphicRoot() const
 {
     return m_GraphicRoot.Get();
+}
+
+Engine::Task<> VardunCardUnit::Fall()
+{
+    static constexpr float Seconds = 1.0f;
+    m_Unit = nullptr;
+    if (m_Animations)
+        m_Animations->SetBool("Dead", true);
+    if (m_Ashes)
+    {
+        m_Ashes->Owner().SetActive(true);
+        m_Ashes->AnimateProgress(1.0f, 0.0f, Seconds, 0.0f);
+    }
+    co_await Engine::WaitGame(Seconds);
+}
+
+void VardunCardUnit::Clear()
+{
+    m_Unit = nullptr;
+    Effects().StopPulse();
+    Effects().StopGlow();
+    Animator().Reset();
+    Animator().SetOrienationFlip(false);
+    if (m_Animations)
+        m_Animations->SetBool("Dead", false);
+    if (m_Ashes)
+        m_Ashes->Owner().SetActive(false);
 }
 
 void VardunCardUnit::PointerPressed(const Engine::Pointer& pointer)

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "Engine/Drawing/Material.h"
-#include "Engine/Time/Time.h"
 #include "Engine/Types/Describe.h"
 
 ENGINE_TYPE(Vardun::AnimationUnitDead);
@@ -68,16 +67,16 @@ void AnimationUnitDead::AnimateProgress(float from, float to, float time, float 
     m_ProgressAnimateCompleted = false;
 }
 
-void AnimationUnitDead::EachFrame()
+void AnimationUnitDead::Update2()
 {
     if (AnimationMode)
         return m_Material->Set(ProgressId, Progress);
     if (m_ProgressAnimateCompleted)
         return;
-    m_Delay -= Engine::Time::FrameGame();
+    m_Delay -= GetDeltaTime();
     if (m_Delay > 0.0f)
         return;
-    m_Time += Engine::Time::FrameGame();
+    m_Time += GetDeltaTime();
     SetProgress(m_From + (m_To - m_From) * (m_Time < m_TimeTotal ? m_Time / m_TimeTotal : 1.0f));
     m_ProgressAnimateCompleted = m_Time > m_TimeTotal;
 }

@@ -1,13 +1,13 @@
 #pragma once
 
-#include "Engine/Objects/Component.h"
 #include "Packages/DynamicMaterials/RendererWrapper.h"
+#include "Packages/Migration/UpdateInEditor.h"
 
 namespace Vardun
 {
 
 /// Burns the picture beside it away.
-class AnimationUnitDead final : public Engine::Component
+class AnimationUnitDead final : public Orlamet::UpdateInEditor
 {
 public:
     /// Within a second.
@@ -22,7 +22,7 @@ public:
 
     void SwitchedOn() override;
     void SwitchedOff() override;
-    void EachFrame() override;
+    void Update2() override;
 
 private:
     /// Makes the material at first; gives it to the picture each time.
@@ -46,7 +46,7 @@ private:
     float m_Delay = 0.0f;
     bool m_ProgressAnimateCompleted = true;
 
-    BOOST_DESCRIBE_CLASS(AnimationUnitDead, (Engine::Component), (), (),
+    BOOST_DESCRIBE_CLASS(AnimationUnitDead, (Orlamet::UpdateInEditor), (), (),
                          (AddBlendMode, AnimationMode, Progress, Edge, EdgeColorAround, EdgeColorPower, EdgeHDR,
                           EdgeDistortion))
 };
