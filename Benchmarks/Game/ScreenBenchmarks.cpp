@@ -84,38 +84,55 @@ void PrepareScreen(benchmark::State& state, bool moves)
 BENCHMARK_CAPTURE(PrepareScreen, Unchanged, false)->UseManualTime()->Unit(benchmark::kMicrosecond);
 BENCHMARK_CAPTURE(PrepareScreen, AllMoving, true)->UseManualTime()->Unit(benchmark::kMicrosecond);
 
-/// What the game's first screen costs while nobody touches it.
+/// Gives the number of frames.
+int PlayUntilHome()
+{
+    int frames = 0;
+    auto last = std::chrono::steady_clock::now();
+    Vardun::StartGame();
+    const auto isHome = [] {
+        const auto* game = Vardun::VardunGameContext::Instance();
+        return game && game->HasStarted();
+    };
+    for (; !isHome(); frames++)
+    {
+        const auto now = std::chrono::steady_clock::now();
+        Frames::Step(std::chrono::duration<double>(now - std::exchange(last, now)).count());
+    }
+    return frames;
+}
+
+/// What the home screen costs while nobody touches it. The processor's time is ours and the driver's; the rasteriser
+/// has threads of its own.
 void RestingGame(benchmark::State& state)
 {
-    Vardun::StartGame();
-    for (int i = 0; i < 600; i++)
+    Window::Open({});
+    PlayUntilHome();
+    for (int i = 0; i < 60; i++)
         Frames::Step(1.0 / 60.0);
     const int before = Allocations();
     for (auto _ : state)
         Frames::Step(1.0 / 60.0);
     state.counters["allocations"] = benchmark::Counter(Allocations() - before, benchmark::Counter::kAvgIterations);
     Frames::Reset();
+    Window::Close();
 }
-BENCHMARK(RestingGame)->Unit(benchmark::kMicrosecond);
+BENCHMARK(RestingGame)->Unit(benchmark::kMicrosecond)->Iterations(200);
 
 /// From the first scene until the player can act, with a window; the loading screen stays half a second longer than it
 /// has to. The first time draws the pictures.
 void StartToHome(benchmark::State& state)
 {
     Window::Open({});
+    int frames = 0;
     for (auto _ : state)
     {
-        auto last = std::chrono::steady_clock::now();
-        Vardun::StartGame();
-        do
-        {
-            const auto now = std::chrono::steady_clock::now();
-            Frames::Step(std::chrono::duration<double>(now - std::exchange(last, now)).count());
-        } while (!Vardun::VardunGameContext::Instance() || !Vardun::VardunGameContext::Instance()->HasStarted());
+        frames += PlayUntilHome();
         state.PauseTiming();
         Frames::Reset();
         state.ResumeTiming();
     }
+    state.counters["frames"] = benchmark::Counter(frames, benchmark::Counter::kAvgIterations);
     Window::Close();
 }
 BENCHMARK(StartToHome)->Unit(benchmark::kMillisecond)->UseRealTime()->Iterations(3);
