@@ -55,7 +55,7 @@ void SceneLoader::EachFrame()
         loaded += m_Operations[i].Progress();
         total += scenes[i].LoadingBarWeight;
     }
-    ShowProgress(loaded / total);
+    ShowProgress(BeforeScenes + (1.0f - BeforeScenes) * loaded / total);
 }
 
 void SceneLoader::Destroyed()

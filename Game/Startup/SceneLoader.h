@@ -32,6 +32,8 @@ public:
     SceneLoader();
     ~SceneLoader() override;
 
+    /// How much is done of what comes before the scenes, 0 to 1.
+    void ShowBeginning(float share) { ShowProgress(share * BeforeScenes); }
     /// The roots of the scenes, in the order of the list. Fails when a scene cannot be loaded.
     Engine::Task<std::vector<ISceneRoot*>> LoadScenes();
     /// Another hint, and no user yet.
@@ -51,6 +53,7 @@ private:
     void ShowProgress(float share);
 
     std::vector<SceneToLoad> scenes;
+    float BeforeScenes = 0.0f; // the share of the bar that is full when they begin to load
     Engine::Ref<Engine::Camera> MainCamera;
     Engine::Ref<Engine::SceneObject> LoadingCanvas; // with the camera that sees it
     Engine::Ref<Engine::ProgressBar> LoadingFill;
@@ -64,8 +67,8 @@ private:
     std::vector<Engine::Task<ISceneRoot*>> m_Loads;    // theirs
 
     BOOST_DESCRIBE_CLASS(SceneLoader, (Engine::Component), (TryAgain), (),
-                         (scenes, MainCamera, LoadingCanvas, LoadingFill, LoadingText, Hints, HintsText, UserIdText,
-                          FailureView))
+                         (scenes, BeforeScenes, MainCamera, LoadingCanvas, LoadingFill, LoadingText, Hints, HintsText,
+                          UserIdText, FailureView))
 };
 
 }

@@ -126,9 +126,13 @@ Engine::Task<> VardunGameContext::GameStartFlow()
 {
     Loader->SetHintDetails();
     co_await ShowCmpDialog();
+    Loader->ShowBeginning(0.2f);
     co_await StartOnlineServices();
+    Loader->ShowBeginning(0.4f);
     co_await FirebaseBootstrap->InitializeAsync();
+    Loader->ShowBeginning(0.7f);
     co_await LoadRemoteConfig();
+    Loader->ShowBeginning(1.0f);
     Loader->SetUserId(FirebaseBootstrap->FirebasePersistentService().DataId());
 
     const RemoteConfiguration& config = m_RemoteConfig->Config();

@@ -89,6 +89,20 @@ TEST_F(StartupTest, PlaysAsAPlayerWould)
     EXPECT_EQ(Game.Errors(), 0);
 }
 
+TEST_F(StartupTest, StartsAllOver)
+{
+    Start();
+    Settings().ChangeUsername("Nobody");
+    Game.Tap("TopBar/Settings");
+    Game.Tap("SettingsPopup/Frame/Content/Buttons/StartOver");
+    Game.WaitFor("GenericVardunPopup");
+    Game.Tap("GenericVardunPopup/Frame/Content/Buttons/Yes");
+    Game.WaitUntilGone("BattleScreen");
+    ArriveHome();
+    EXPECT_EQ(Game.Text("TopBar/Player/Name"), "Rowan");
+    EXPECT_EQ(Game.Errors(), 0);
+}
+
 TEST_F(StartupTest, GoesOnWithoutANetworkAndAfterAPause)
 {
     auto& cloud = dynamic_cast<LocalCloud&>(*Platform::Current().Cloud);
