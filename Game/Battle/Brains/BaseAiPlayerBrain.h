@@ -17,8 +17,8 @@ public:
     /// Not while a unit moves, strikes or a spell is cast.
     bool CanBeStopped() const override { return !m_ActionInProgress; }
     void SetPlayer(int playerNumber) override { PlayerNumber = playerNumber; }
-    void InitializeBattle(BattleContext& context) override { m_BattleContext = &context; }
-    void DeInitializeBattle(BattleContext& context) override { m_BattleContext = nullptr; }
+    void InitializeBattle(BattleContext& context) override {}
+    void DeInitializeBattle(BattleContext& context) override {}
     void OnUpdate() override {}
 
 protected:
@@ -49,7 +49,6 @@ protected:
     };
 
     bool m_ActionInProgress = false;
-    BattleContext* m_BattleContext = nullptr;
     const IPowerCalculatorService* m_PowerCalculator;
 };
 

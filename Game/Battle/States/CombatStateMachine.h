@@ -61,7 +61,7 @@ public:
     IUnitGenerator& UnitGenerator() const { return m_UnitGenerator; }
     IObstacleGenerator* ObstacleGenerator() const { return m_ObstacleGenerator; }
     const CombatTimingSettings& TimingSettings() const { return m_CombatTimingSettings; }
-    /// None without a game around the battle.
+    /// None without a game around the battle; then heroes have no abilities.
     IVardunGameContext* GameContext() const { return m_GameContext; }
     void OnCombatFinished();
     void RegisterCell(Cell& cell);
