@@ -242,6 +242,18 @@ void FirebaseService::ParseProfileAndFillToPrefs(const UserData& server)
     Preferences::Flush();
 }
 
+void FirebaseService::DeInitialize()
+{
+    m_WasSignedIn = IsSignedIn();
+    m_SignInService = nullptr;
+    m_Context = nullptr;
+}
+
+bool FirebaseService::IsSignedIn() const
+{
+    return m_SignInService ? m_SignInService->LoggedIn() : m_WasSignedIn;
+}
+
 void FirebaseService::Initialize(Orlamet::IGameContext& context)
 {
     m_Context = &context;
@@ -385,7 +397,7 @@ Engine::Task<> FirebaseService::Clear(bool quitApp)
         co_return;
     Close(); // what the game still saves belongs to the old profile
     const std::string dataId = DataId();
-    const bool isSignedIn = m_SignInService && m_SignInService->LoggedIn();
+    const bool isSignedIn = IsSignedIn();
     try
     {
         m_Cloud->DropUnsent();

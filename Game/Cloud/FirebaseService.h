@@ -49,7 +49,8 @@ public:
     void Close() { m_State = State::Closed; }
 
     void Initialize(Orlamet::IGameContext& context) override;
-    void DeInitialize() override {}
+    /// The other services go; a profile can still be cleared.
+    void DeInitialize() override;
 
     bool HasKey(std::string_view key) const override;
     std::string GetData(std::string_view key) const override;
@@ -100,6 +101,7 @@ private:
         Closed
     };
 
+    bool IsSignedIn() const;
     void Begin();
     Engine::Task<> Connect();
     Engine::Task<bool> SignIn();
@@ -130,6 +132,7 @@ private:
     std::shared_ptr<Engine::CloudBackend> m_Cloud;
     Orlamet::IGameContext* m_Context = nullptr;
     ISignInService* m_SignInService = nullptr;
+    bool m_WasSignedIn = false; // when the services went
 };
 
 }
