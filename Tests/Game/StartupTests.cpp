@@ -1,5 +1,7 @@
 #include <filesystem>
 
+#include <gmock/gmock.h>
+
 #include "Engine/Objects/Frames.h"
 #include "Engine/Platform/LocalCloud.h"
 #include "Engine/Platform/Platform.h"
@@ -59,6 +61,7 @@ TEST_F(StartupTest, PlaysAsAPlayerWould)
 
     Game.Tap("TopBar/Settings");
     Game.WaitFor("SettingsPopup");
+    EXPECT_THAT(Game.CutTexts(), testing::IsEmpty());
     Game.Tap("Frame/Content/Music/Toggle");
     Game.Tap("Frame/Content/Name/Input");
     Game.Type(" the Bold");
