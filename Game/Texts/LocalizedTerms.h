@@ -37,6 +37,12 @@ inline constexpr LocalizedTerm Spell("Captions/Spell");
 inline constexpr LocalizedTerm Spells("Captions/Spells");
 }
 
+namespace Combat
+{
+inline constexpr LocalizedTerm Round("Combat/Round");
+inline constexpr LocalizedTerm fall("Combat/fall");
+}
+
 namespace GenericPopup
 {
 inline constexpr LocalizedTerm GenericPopup_Caption_DeleteProfile("GenericPopup/GenericPopup_Caption_DeleteProfile");

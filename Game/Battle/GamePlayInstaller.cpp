@@ -1,0 +1,43 @@
+#include "Game/Battle/GamePlayInstaller.h"
+
+#include "Engine/Types/Describe.h"
+#include "Game/Battle/BattleService.h"
+#include "Game/Battle/CombatTimingSettings.h"
+#include "Game/Battle/Grid/CellGrid.h"
+#include "Game/Battle/Grid/GridEffects.h"
+#include "Game/Battle/PlayerRanges.h"
+#include "Game/Battle/Screen/BattleGroundService.h"
+#include "Game/Battle/Screen/BattlefieldView.h"
+#include "Game/Battle/States/CombatStateMachine.h"
+#include "Game/Units/Attacks/UnitTypeFactories.h"
+
+ENGINE_TYPE(Vardun::GamePlayInstaller);
+
+namespace Vardun
+{
+
+GamePlayInstaller::GamePlayInstaller() = default;
+GamePlayInstaller::~GamePlayInstaller() = default;
+
+void GamePlayInstaller::RegisterServices(IVardunGameContext& context)
+{
+    m_UnitGenerator = std::make_unique<VardunCardsUnitGenerator>(m_Generator);
+    m_StateMachine = &Install<CombatStateMachine>(context, *m_grid, *m_UnitGenerator, m_UnitGenerator.get(),
+                                                  *TimingSettings, View.Get());
+    m_GridEffects = std::make_unique<GridEffects>(*m_StateMachine, *EffectsSettings, *View);
+    context.DependencyManager().Register(m_grid.Get());
+    context.DependencyManager().Register(BattleGround.Get());
+    Install<BattleService>(context);
+}
+
+void GamePlayInstaller::Initialize(IVardunGameContext& context)
+{
+    m_GridEffects->Initialize();
+}
+
+void GamePlayInstaller::DeInitialize()
+{
+    m_GridEffects->DeInitialize();
+}
+
+}

@@ -1,0 +1,61 @@
+#include "Game/Battle/Screen/CombatFinishedPopup.h"
+
+#include "Engine/Art/Look.h"
+#include "Engine/Art/Sprite.h"
+#include "Engine/Sound/Sounds.h"
+#include "Engine/Types/Describe.h"
+#include "Engine/UI/Image.h"
+#include "Engine/UI/Label.h"
+#include "Game/Battle/IVardunPlayer.h"
+#include "Game/Battle/Screen/UnitTurnOrderPanel.h"
+#include "Game/Heroes/Hero.h"
+#include "Game/Heroes/IPlayerHero.h"
+#include "Game/Units/Fraction.h"
+
+ENGINE_TYPE(Vardun::CombatFinishedPopup);
+
+namespace Vardun
+{
+
+Engine::Task<> CombatFinishedPopup::OnSetupBeforeShow(BattleStatistics statistics)
+{
+    m_WantsAgain = false;
+    const PlayerResult& own = statistics.PlayerOneResult;
+    const PlayerResult& other = statistics.PlayerTwoResult;
+    HeaderWin->SetActive(own.Win);
+    HeaderLose->SetActive(!own.Win);
+    Engine::Sounds::StopMusic();
+    Engine::Sounds::Play(own.Win ? "Victory" : "Defeat");
+
+    PlayerName->SetText(own.Player->PlayerName);
+    OpponentName->SetText(other.Player->PlayerName);
+    if (const Hero* hero = own.Player->PlayerHero().Hero())
+    {
+        PlayerIcon->SetPicture(hero->Icon());
+        PlayerField->SetPicture(
+            Engine::Sprite::Load("hero-field-" + Engine::Look::Faction(hero->Fraction->Asset::Name()).Ending));
+    }
+    if (const Hero* hero = other.Player->PlayerHero().Hero())
+        OpponentIcon->SetPicture(hero->Icon());
+    ShowLosses(own);
+    return {};
+}
+
+void CombatFinishedPopup::ShowLosses(const PlayerResult& own)
+{
+    for (Engine::SceneObject* before : Loses->Children())
+        Engine::Destroy(before);
+    for (const UnitCombat& stack : own.UnitState)
+        if (stack.HasLoos())
+            Engine::MakeCopy(*LostUnit, Loses.Get())
+                .Show(*stack.UnitTemplate(), own.Player->PlayerNumber, "–" + std::to_string(stack.Count));
+    NoLoses->SetActive(std::ranges::none_of(own.UnitState, &UnitCombat::HasLoos));
+}
+
+void CombatFinishedPopup::Again()
+{
+    m_WantsAgain = true;
+    CloseScreen();
+}
+
+}

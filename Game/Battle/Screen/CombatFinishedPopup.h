@@ -1,0 +1,49 @@
+#pragma once
+
+#include "Game/Battle/Screen/BattleStatistics.h"
+#include "Packages/Screens/ScreenView.h"
+
+namespace Engine
+{
+class Icon;
+class Image;
+class Label;
+class SceneObject;
+}
+
+namespace Vardun
+{
+
+class UnitTurnOrderSlot;
+
+/// How the battle ended: won or lost, against whom, and who fell.
+class CombatFinishedPopup final : public Orlamet::ScreenView<CombatFinishedPopup, BattleStatistics>
+{
+public:
+    /// The player wants another battle at once. Closing the popup means he does not.
+    void Again();
+    bool WantsAgain() const { return m_WantsAgain; }
+
+private:
+    Engine::Task<> OnSetupBeforeShow(BattleStatistics statistics) override;
+    void ShowLosses(const PlayerResult& own);
+
+    Engine::Ref<Engine::SceneObject> HeaderWin;
+    Engine::Ref<Engine::SceneObject> HeaderLose;
+    Engine::Ref<Engine::Label> PlayerName;
+    Engine::Ref<Engine::Image> PlayerField;
+    Engine::Ref<Engine::Icon> PlayerIcon;
+    Engine::Ref<Engine::Label> OpponentName;
+    Engine::Ref<Engine::Icon> OpponentIcon;
+    Engine::Ref<Engine::SceneObject> Loses;
+    Engine::Ref<Engine::SceneObject> NoLoses;
+    Engine::Ref<UnitTurnOrderSlot> LostUnit;
+
+    bool m_WantsAgain = false;
+
+    BOOST_DESCRIBE_CLASS(CombatFinishedPopup, (View), (Again), (),
+                         (HeaderWin, HeaderLose, PlayerName, PlayerField, PlayerIcon, OpponentName, OpponentIcon, Loses,
+                          NoLoses, LostUnit))
+};
+
+}

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "Engine/Objects/Component.h"
+
+namespace Engine
+{
+class Icon;
+class Image;
+class Label;
+class SceneObject;
+}
+
+namespace Orlamet
+{
+class ProgressBar;
+}
+
+namespace Vardun
+{
+
+class IPlayerHero;
+class IPlayerSetup;
+
+/// A side's hero above the battlefield, with the mana that is left.
+class HeroAvatarHeader final : public Engine::Component
+{
+public:
+    void SetHero(const IPlayerSetup& side);
+    void EachFrame() override;
+
+    Engine::SceneObject* SpellOrigin() const { return m_SpellOrigin.Get(); }
+
+private:
+    void ShowMana();
+
+    Engine::Ref<Engine::Label> NameText;
+    Engine::Ref<Engine::Label> LevelText;
+    Engine::Ref<Orlamet::ProgressBar> Mana;
+    Engine::Ref<Engine::Label> ManaText;
+    Engine::Ref<Engine::Image> Field; // of the faction
+    Engine::Ref<Engine::Icon> Icon;
+    Engine::Ref<Engine::SceneObject> m_SpellOrigin;
+
+    const IPlayerHero* m_Hero = nullptr; // of the running battle
+    int m_ShownMana = 0;
+
+    BOOST_DESCRIBE_CLASS(HeroAvatarHeader, (Engine::Component), (), (),
+                         (NameText, LevelText, Mana, ManaText, Field, Icon, m_SpellOrigin))
+};
+
+}

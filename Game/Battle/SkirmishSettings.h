@@ -1,0 +1,39 @@
+#pragma once
+
+#include "Engine/Content/Asset.h"
+
+namespace Vardun
+{
+
+class BattleEnvironmentSetup;
+class Fraction;
+class Hero;
+class UnitDefinition;
+struct CombatSetup;
+
+/// Where a faction awaits its challengers.
+struct SkirmishGround
+{
+    const Vardun::Fraction* Fraction = nullptr;
+    const BattleEnvironmentSetup* Environment = nullptr;
+};
+
+BOOST_DESCRIBE_STRUCT(SkirmishGround, (), (Fraction, Environment))
+
+/// Battles for a player without a collection of his own: always the same army, each time against another one that is as
+/// strong.
+class SkirmishSettings final : public Engine::Asset
+{
+public:
+    const Vardun::Hero* Hero = nullptr;
+    std::vector<const UnitDefinition*> Units;
+    float StackPower = 200.0f; // decides how many there are of each kind
+    std::vector<SkirmishGround> Grounds;
+
+    CombatSetup MakeBattle() const;
+
+private:
+    BOOST_DESCRIBE_CLASS(SkirmishSettings, (Engine::Asset), (Hero, Units, StackPower, Grounds), (), ())
+};
+
+}
