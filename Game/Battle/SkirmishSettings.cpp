@@ -6,13 +6,16 @@
 #include "Engine/Content/Content.h"
 #include "Engine/Random/Random.h"
 #include "Engine/Types/Describe.h"
+#include "Game/Battle/BattleEnvironmentSetup.h"
 #include "Game/Battle/Brains/VardunSimpleAiPlayerBrain.h"
 #include "Game/Battle/CardVardunPlayerSetup.h"
 #include "Game/Battle/Input/PlayerInputStateMachineBrain.h"
 #include "Game/Heroes/BattleHero.h"
 #include "Game/Heroes/Hero.h"
 #include "Game/Units/StatBasedPowerCalculator.h"
+#include "Game/Units/Fraction.h"
 #include "Packages/Utilities/Collections/RandomPicks.h"
+#include "Packages/Utilities/Collections/Shuffles.h"
 
 ENGINE_TYPE(Vardun::SkirmishGround);
 ENGINE_TYPE(Vardun::SkirmishSettings);
@@ -81,7 +84,7 @@ std::shared_ptr<IPlayerSetup> MakeSide(int number, const Hero& hero, std::shared
 
 CombatSetup SkirmishSettings::MakeBattle() const
 {
-    const SkirmishGround& ground = *Orlamet::SelectRandom(Grounds);
+    const SkirmishGround ground = Orlamet::SelectRandom(Grounds);
     std::vector<const Vardun::Hero*> heroes = Engine::Content::LoadAll<Vardun::Hero>("Settings/Vardun");
     std::erase_if(heroes, [&](const Vardun::Hero* hero) { return hero->Fraction != ground.Fraction; });
 

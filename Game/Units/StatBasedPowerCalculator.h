@@ -45,9 +45,9 @@ public:
         const auto& stats = card.GetCardAttributes(level);
         float power = CalculateBasePower(card, level);
         power *= m_SpeedParameter * static_cast<float>(stats.Movement) + 1.0f;
-        if (card.Type->Ranged)
+        if (card.UnitType()->Ranged)
             power *= m_RangedParameter + 1.0f;
-        if (card.Type->Flying)
+        if (card.UnitType()->Flying)
             power *= m_FlyingParameter + 1.0f;
         if (stats.PowerModificator > 0.0f)
             power *= stats.PowerModificator;

@@ -36,6 +36,7 @@ struct Card
 
     Stats Levels[2];
     const Kind* Type;
+    const Kind* UnitType() const { return Type; }
 };
 
 }

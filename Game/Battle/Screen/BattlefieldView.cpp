@@ -10,6 +10,7 @@
 #include "Game/Battle/Grid/CellList.h"
 #include "Game/Battle/Grid/ObstaclesSetup.h"
 #include "Game/Units/IUnit.h"
+#include "Game/Units/IUnitTemplate.h"
 #include "Game/Units/VardunCardUnit.h"
 
 ENGINE_TYPE(Vardun::BattlefieldView);

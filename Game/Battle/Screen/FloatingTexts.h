@@ -3,6 +3,7 @@
 #include <glm/vec3.hpp>
 
 #include "Engine/Objects/Component.h"
+#include "Engine/Tasks/Task.h"
 #include "Packages/Pools/FreeCopies.h"
 
 namespace Engine

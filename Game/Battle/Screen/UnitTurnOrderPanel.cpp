@@ -12,6 +12,7 @@
 #include "Game/Battle/BattleContext.h"
 #include "Game/Units/Fraction.h"
 #include "Game/Units/IUnit.h"
+#include "Game/Units/IUnitTemplate.h"
 #include "Packages/ScriptableAssets/GraphicLookups.h"
 
 ENGINE_TYPE(Vardun::UnitTurnOrderSlot);
