@@ -34,6 +34,8 @@
 #include <boost/describe.hpp>
 #include <boost/mp11.hpp>
 
+#include <glm/gtc/quaternion.hpp>
+#include <glm/mat4x4.hpp>
 #include <glm/vec2.hpp>
 #include <glm/vec3.hpp>
 #include <glm/vec4.hpp>

@@ -113,7 +113,7 @@ void Screening::DrawWorld(Painter& painter, const Camera& camera)
     const float scale = camera.PixelsPerUnit();
     for (const Entry& entry : g_World)
         if (const SceneObject& owner = entry.Thing->Owner();
-            (camera.Layers() >> owner.Layer & 1) && !owner.IsDoomed() && !entry.Thing->IsDoomed())
+            (camera.Layers() >> owner.Layer & 1) && !owner.IsDoomedInScene() && !entry.Thing->IsDoomed())
             painter.Add({entry.Thing->Corners(1.0f, scale), entry.Thing->Look().get(), entry.Thing->OwnTexture()});
 }
 

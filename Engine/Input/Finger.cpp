@@ -3,6 +3,7 @@
 #include "Engine/Drawing/Camera.h"
 #include "Engine/Events/Event.h"
 #include "Engine/Objects/SceneObject.h"
+#include "Engine/Physics2D/Collider.h"
 #include "Engine/Platform/Device.h"
 #include "Engine/Platform/Platform.h"
 #include "Engine/UI/Canvas.h"
@@ -21,14 +22,6 @@ bool Hears(const Component& component)
     return component.IsWorking() && !component.IsDoomed();
 }
 
-bool IsGone(const SceneObject* object)
-{
-    for (; object; object = object->Parent())
-        if (object->IsDoomed())
-            return true;
-    return false;
-}
-
 template <class Hearer>
 SceneObject* HearerAbove(SceneObject* object)
 {
@@ -39,10 +32,18 @@ SceneObject* HearerAbove(SceneObject* object)
     return nullptr;
 }
 
+SceneObject* ColliderAt(const glm::vec2& screen)
+{
+    const Camera* camera = Camera::Main();
+    const Collider* front =
+        camera ? Collider::FrontAt(glm::vec2(camera->ScreenToWorld({screen, 0.0f})), camera->Layers()) : nullptr;
+    return front ? &front->Owner() : nullptr;
+}
+
 template <class Hearer, class Call>
 void Tell(const Ref<SceneObject>& object, Call call)
 {
-    if (IsGone(object.Get()))
+    if (!object || object->IsDoomedInScene())
         return;
     for (std::size_t i = 0; object && i < object->Components().size(); i++)
         if (Component* component = object->Components()[i]; Hears(*component))
@@ -125,7 +126,7 @@ bool Finger::IsCaught()
     return isCaught;
 }
 
-void Finger::Press(const glm::vec2& screen, bool isTouch, ColliderSearch colliderAt)
+void Finger::Press(const glm::vec2& screen, bool isTouch)
 {
     if (m_Pointer.IsDown)
         return;
@@ -138,7 +139,7 @@ void Finger::Press(const glm::vec2& screen, bool isTouch, ColliderSearch collide
     const bool isCaught = IsCaught();
     m_Pointer.Pressed = isCaught ? nullptr : HearerAbove<IHearsPress>(m_Pointer.Under.Get());
     m_Clickable = isCaught ? nullptr : HearerAbove<IHearsClick>(m_Pointer.Under.Get());
-    m_Collider = colliderAt ? colliderAt(screen) : nullptr;
+    m_Collider = ColliderAt(screen);
     m_IsPressHeard = true;
     const auto press = [&](IHearsPress& hearer) { hearer.PointerPressed(m_Pointer); };
     Tell<IHearsPress>(m_Pointer.Pressed, press);

@@ -9,14 +9,12 @@ namespace Engine
 class Finger
 {
 public:
-    using ColliderSearch = SceneObject* (*)(const glm::vec2& screen);
-
     explicit Finger(int id) { m_Pointer.Id = id; }
 
     const Pointer& State() const { return m_Pointer; }
 
     void Move(const glm::vec2& screen);
-    void Press(const glm::vec2& screen, bool isTouch, ColliderSearch colliderAt);
+    void Press(const glm::vec2& screen, bool isTouch);
     void Release(const glm::vec2& screen);
     /// Lets everything go without a click or a drop.
     void Cancel();

@@ -37,7 +37,6 @@ struct Hand
 Hand g_Hand;
 std::vector<InputEvent> g_Waiting;
 int g_Blocks = 0;
-Finger::ColliderSearch g_ColliderAt = nullptr;
 
 Touch* FindTouch(int finger)
 {
@@ -71,9 +70,9 @@ void TurnFromText(const SceneObject* pressed)
 }
 
 template <class Call>
-void TellTyping(Call call)
+void Tell(const Ref<IHearsText>& hearer, Call call)
 {
-    if (const Ref<IHearsText> hearer = g_Hand.Typing)
+    if (hearer)
         try
         {
             call(*hearer);
@@ -89,7 +88,7 @@ void PressKey(const InputEvent& event)
     if (g_Hand.Typing && event.Key == Key::Back)
         Input::EndText();
     else if (g_Hand.Typing)
-        TellTyping([&](IHearsText& hearer) { hearer.KeyPressed(event.Key, event.IsExtending); });
+        Tell(Ref(g_Hand.Typing), [&](IHearsText& hearer) { hearer.KeyPressed(event.Key, event.IsExtending); });
     else if (event.Key == Key::Back)
         g_Hand.BackWentDown = true;
 }
@@ -119,7 +118,7 @@ void Apply(const InputEvent& event)
             break;
         hand.WentDown |= isFirst;
         FollowTouch(event, TouchPhase::Began);
-        finger.Press(event.At, event.IsTouch, g_ColliderAt);
+        finger.Press(event.At, event.IsTouch);
         TurnFromText(finger.State().BeganOn.Get());
         break;
     case InputKind::Release:
@@ -144,7 +143,7 @@ void Apply(const InputEvent& event)
         PressKey(event);
         break;
     case InputKind::Text:
-        TellTyping([&](IHearsText& hearer) { hearer.TextTyped(event.Text); });
+        Tell(Ref(g_Hand.Typing), [&](IHearsText& hearer) { hearer.TextTyped(event.Text); });
         break;
     }
 }
@@ -216,8 +215,7 @@ void Input::EndText()
     if (!g_Hand.Typing)
         return;
     SDL_StopTextInput();
-    const Ref<IHearsText> hearer = std::exchange(g_Hand.Typing, nullptr);
-    hearer->TextEnded();
+    Tell(std::exchange(g_Hand.Typing, nullptr), [](IHearsText& hearer) { hearer.TextEnded(); });
 }
 
 bool Input::IsHearingText(const IHearsText& hearer)
@@ -237,11 +235,6 @@ void Input::Feed(InputEvent event)
         g_Waiting.push_back(std::move(event));
 }
 
-void Input::SetColliderSearch(SceneObject* (*frontAt)(const glm::vec2& screen))
-{
-    g_ColliderAt = frontAt;
-}
-
 void Input::BeginFrame()
 {
     Hand& hand = g_Hand;
@@ -257,6 +250,7 @@ void Input::BeginFrame()
     }
 
     static std::vector<InputEvent> events;
+    events.clear(); // a failing hearer may have left some
     events.swap(g_Waiting);
     bool hasMoved = false;
     for (const InputEvent& event : events)
@@ -264,7 +258,6 @@ void Input::BeginFrame()
         hasMoved |= event.Finger == 0 && event.Kind <= InputKind::Release;
         Apply(event);
     }
-    events.clear();
     if (hand.IsHovering && !hasMoved && g_Blocks == 0)
         hand.Fingers[0].Look(hand.Position);
 }

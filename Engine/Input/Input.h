@@ -62,9 +62,6 @@ public:
     /// Takes effect at the beginning of the next frame.
     static void Feed(InputEvent event);
 
-    /// What finds the object whose 2D collider lies in front at a screen point.
-    static void SetColliderSearch(SceneObject* (*frontAt)(const glm::vec2& screen));
-
 private:
     friend class InputBlock;
     friend struct InputSteps;

@@ -167,7 +167,7 @@ void Frames::Step(double seconds, double away)
     Scenes::BuryDoomed();
     RunSteps(Stage::End);
     Logger::Deliver();
-    if (std::exchange(loop.IsRestarting, false))
+    if (!loop.IsQuitting && std::exchange(loop.IsRestarting, false))
     {
         const auto begin = std::exchange(loop.Beginning, {});
         Reset();

@@ -54,6 +54,11 @@ void SceneObject::SetActive(bool active)
     UpdateActivity();
 }
 
+bool SceneObject::IsDoomedInScene() const
+{
+    return m_IsDoomed || (m_Parent && m_Parent->IsDoomedInScene());
+}
+
 void SceneObject::UpdateActivity()
 {
     std::vector<Ref<Component>> touched;
@@ -68,7 +73,7 @@ void SceneObject::UpdateActivity()
 
 void SceneObject::MarkActivity(std::vector<Ref<Component>>& touched)
 {
-    const bool active = m_IsActive && m_Scene && (!m_Parent || m_Parent->m_IsActiveInScene);
+    const bool active = m_IsActive && !m_IsDoomed && m_Scene && (!m_Parent || m_Parent->m_IsActiveInScene);
     if (active == m_IsActiveInScene)
         return;
     m_IsActiveInScene = active;

@@ -74,6 +74,8 @@ public:
     bool IsActive() const { return m_IsActive; }
     bool IsActiveInScene() const { return m_IsActiveInScene; }
     void SetActive(bool active);
+    /// It or one of its parents was destroyed: gone when the frame ends.
+    bool IsDoomedInScene() const;
 
     bool IsTemplate() const { return m_Scene == nullptr; }
     Scene* GetScene() const { return m_Scene; }

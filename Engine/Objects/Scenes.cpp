@@ -29,6 +29,13 @@ Loaded& All_()
 
 }
 
+Scene& Scenes::MakeScene(std::string name)
+{
+    Scene& scene = *All_().Scenes.emplace_back(std::make_unique<Scene>());
+    scene.m_Name = std::move(name);
+    return scene;
+}
+
 Scene& Scenes::Active()
 {
     Loaded& loaded = All_();
@@ -99,29 +106,22 @@ void Scenes::Adopt(SceneObject& object, SceneObject* parent, const WorldPose* po
     object.LinkTo(parent, parent ? parent->m_Scene : &Active(), pose);
 }
 
-Scene& Scenes::Fill(const std::string& name, const SceneObject& content)
+void Scenes::Fill(Scene& scene, const SceneObject& content)
 {
-    auto scene = std::make_unique<Scene>();
-    scene->m_Name = name;
-    Scene& added = *All_().Scenes.emplace_back(std::move(scene));
-    if (!All_().Active)
-        All_().Active = &added;
-
     // The file's roots are children of one template, so that references among them survive the copying. They all enter
     // the scene before the first hook runs.
     SceneObject& whole = MakeTemplateCopy(content);
     for (SceneObject* root : std::exchange(whole.m_Children, {}))
     {
         root->m_Parent = nullptr;
-        root->SetScene(&added);
-        added.m_Roots.push_back(root);
+        root->SetScene(&scene);
+        scene.m_Roots.push_back(root);
     }
     whole.BuryTree();
     std::vector<Ref<Component>> touched;
-    for (SceneObject* root : added.Roots())
+    for (SceneObject* root : scene.Roots())
         root->MarkActivity(touched);
     SceneObject::Begin(touched);
-    return added;
 }
 
 Task<Scene*> Scenes::Add(std::string name, Progress progress)
@@ -136,7 +136,10 @@ Task<Scene*> Scenes::Add(std::string name, Progress progress)
     const SceneObject* content = Content::SceneTemplate(name);
     if (!content)
         throw std::runtime_error("There is no scene " + name);
-    Scene& scene = Fill(name, *content);
+    Scene& scene = MakeScene(std::move(name));
+    if (!All_().Active)
+        All_().Active = &scene;
+    Fill(scene, *content);
     if (progress)
         progress(1.0f);
     co_return &scene;
@@ -150,10 +153,8 @@ Task<Scene*> Scenes::Replace(std::string name, Progress progress)
     const SceneObject* content = Content::SceneTemplate(name);
     if (!content)
         throw std::runtime_error("There is no scene " + name);
-    ReplaceByEmpty({});
-    All_().Scenes.clear();
-    All_().Active = nullptr;
-    Scene& scene = Fill(name, *content);
+    Scene& scene = ReplaceByEmpty(std::move(name));
+    Fill(scene, *content);
     if (progress)
         progress(1.0f);
     co_return &scene;
@@ -162,30 +163,40 @@ Task<Scene*> Scenes::Replace(std::string name, Progress progress)
 Scene& Scenes::ReplaceByEmpty(std::string name)
 {
     Loaded& loaded = All_();
+    Scene& fresh = MakeScene(std::move(name));
+    loaded.Active = &fresh; // what a last hook still makes comes here
     // All hooks run before the first object is gone: what one scene holds may be used by another to the last.
-    for (std::size_t i = loaded.Scenes.size(); i-- > 0;)
-        for (SceneObject* root : loaded.Scenes[i]->Roots())
-            Doom(*root);
-    BuryDoomed();
-    loaded.Scenes.clear();
-    loaded.Active = loaded.Scenes.emplace_back(std::make_unique<Scene>()).get();
-    loaded.Active->m_Name = std::move(name);
-    return *loaded.Active;
+    for (bool isLeft = true; isLeft;)
+    {
+        isLeft = false;
+        for (std::size_t i = loaded.Scenes.size(); i-- > 0;)
+            if (loaded.Scenes[i].get() != &fresh)
+                isLeft |= DoomRoots(*loaded.Scenes[i]);
+        BuryDoomed();
+    }
+    std::erase_if(loaded.Scenes, [&](const auto& scene) { return scene.get() != &fresh; });
+    return fresh;
 }
 
 void Scenes::Remove(Scene& scene)
 {
     if (&scene == All_().Active || &scene == &All_().Survivors)
         throw std::logic_error("The scene " + scene.m_Name + " can only be replaced");
-    Clear(scene);
+    while (DoomRoots(scene)) // again: a hook may have moved something out of a tree that went
+        BuryDoomed();
     std::erase_if(All_().Scenes, [&](const auto& loaded) { return loaded.get() == &scene; });
 }
 
-void Scenes::Clear(Scene& scene)
+/// False when there was nothing that was not doomed before.
+bool Scenes::DoomRoots(Scene& scene)
 {
+    bool isAny = false;
     for (SceneObject* root : scene.Roots())
+    {
+        isAny |= !root->IsDoomed();
         Doom(*root);
-    BuryDoomed();
+    }
+    return isAny;
 }
 
 void Scenes::SurviveScenes(SceneObject& object)
@@ -205,28 +216,39 @@ void Scenes::Doom(Object& object)
     All_().Doomed.push_back(&object);
 }
 
+/// Everything that goes with the doomed and has not heard of its end.
+std::vector<Ref<Component>> Scenes::CreatedIn(const std::vector<Ref<Object>>& doomed)
+{
+    std::vector<Ref<Component>> created;
+    const auto add = [&](Component* component) {
+        if (component->m_IsCreated)
+            created.push_back(component);
+    };
+    for (const Ref<Object>& object : doomed)
+        if (auto* tree = dynamic_cast<SceneObject*>(object.Get()))
+            std::ranges::for_each(tree->GetAllBelow<Component>(Search::All), add);
+        else if (auto* component = dynamic_cast<Component*>(object.Get()))
+            add(component);
+    return created;
+}
+
 void Scenes::BuryDoomed()
 {
     Loaded& loaded = All_();
     while (!loaded.Doomed.empty())
     {
         const std::vector<Ref<Object>> doomed = std::exchange(loaded.Doomed, {});
-        std::vector<Ref<Component>> ending;
         for (const Ref<Object>& object : doomed)
             if (auto* tree = dynamic_cast<SceneObject*>(object.Get()))
-                for (Component* component : tree->GetAllBelow<Component>(Search::All))
-                    ending.push_back(component);
+                tree->UpdateActivity();
             else if (auto* component = dynamic_cast<Component*>(object.Get()))
-                ending.push_back(component);
-        for (const Ref<Component>& component : ending)
-            if (component)
-            {
-                component->m_IsOn = false;
-                component->UpdateWorking();
-            }
-        for (const Ref<Component>& component : ending)
-            if (component && std::exchange(component->m_IsCreated, false))
-                Frames::Call(*component, &Component::Destroyed);
+                component->SetOn(false);
+        // A hook may take something out of a tree that goes, to use it again, or bring something in.
+        for (auto ending = CreatedIn(doomed); !ending.empty(); ending = CreatedIn(doomed))
+            for (const Ref<Component>& component : ending)
+                if (component && (component->IsDoomed() || component->Owner().IsDoomedInScene()) &&
+                    std::exchange(component->m_IsCreated, false))
+                    Frames::Call(*component, &Component::Destroyed);
         for (const Ref<Object>& object : doomed)
             if (auto* tree = dynamic_cast<SceneObject*>(object.Get()))
             {
@@ -244,7 +266,9 @@ void Scenes::BuryDoomed()
 void Scenes::Reset()
 {
     ReplaceByEmpty("Empty");
-    Clear(Survivors());
+    DoomRoots(Survivors());
+    BuryDoomed();
+    ReplaceByEmpty("Empty"); // what their last hooks have made
     All_().LastAdded = -1;
 }
 

@@ -87,11 +87,13 @@ private:
 
     /// Brings a new object into the scene of its parent, or into the active one.
     static void Adopt(SceneObject& object, SceneObject* parent, const WorldPose* pose = nullptr);
-    static Scene& Fill(const std::string& name, const SceneObject& content);
+    static Scene& MakeScene(std::string name);
+    static void Fill(Scene& scene, const SceneObject& content);
     static void Doom(Object& object);
     /// Hooks of everything doomed first, memory afterwards.
     static void BuryDoomed();
-    static void Clear(Scene& scene);
+    static std::vector<Ref<Component>> CreatedIn(const std::vector<Ref<Object>>& doomed);
+    static bool DoomRoots(Scene& scene);
     static void Reset();
 };
 

@@ -1,6 +1,8 @@
+#include "Engine/Physics2D/Collider.h"
 #include "Engine/Types/Describe.h"
 #include "Engine/UI/Layout.h"
 #include "Tests/Engine/CanvasTest.h"
+#include "Tests/Engine/Fields.h"
 
 using namespace Engine;
 
@@ -212,13 +214,16 @@ TEST_F(InputTest, ABlockLetsEverythingGo)
 
 TEST_F(InputTest, CollidersHearPressesPastTheUI)
 {
-    static Ref<SceneObject> front;
-    front = &MakeObject("unit");
-    front->Add<PressHearer>();
+    SetField(*Camera, "m_IsMain", true);
+    for (const auto& [name, depth] : {std::pair("hidden", 1.0f), std::pair("unit", 0.0f)})
+    {
+        SceneObject& object = MakeObject(name);
+        object.GetPlace().SetLocalPosition({0.0f, 0.0f, depth});
+        object.Add<PressHearer>();
+        object.Add<BoxCollider>().SetSize({50.0f, 50.0f});
+    }
     MakePicture("a", {0.0f, 0.0f}, {200.0f, 200.0f}).Add<PressHearer>();
-    Input::SetColliderSearch([](const glm::vec2&) { return front.Get(); });
     Tap({0.0f, 0.0f});
-    Input::SetColliderSearch(nullptr);
     EXPECT_EQ(Heard(), "enter-a press-a press-unit release-a release-unit click-a leave-a ");
 }
 

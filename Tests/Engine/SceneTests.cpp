@@ -48,7 +48,28 @@ private:
     BOOST_DESCRIBE_CLASS(Witness, (Component), (Friend, Others), (), ())
 };
 
+/// Does something when its object goes.
+class LastWill : public Component
+{
+public:
+    std::function<void()> AtSwitchOff;
+    std::function<void()> AtEnd;
+
+    void SwitchedOff() override { Call(AtSwitchOff); }
+    void Destroyed() override { Call(AtEnd); }
+
+private:
+    static void Call(const std::function<void()>& will)
+    {
+        if (will)
+            will();
+    }
+
+    BOOST_DESCRIBE_CLASS(LastWill, (Component), (), (), ())
+};
+
 ENGINE_TYPE(Witness);
+ENGINE_TYPE(LastWill);
 
 class SceneTest : public testing::Test
 {
@@ -161,6 +182,40 @@ TEST_F(SceneTest, ScenesGoBeforeNewOnesComeAndSurvivorsStay)
     EXPECT_EQ(Scenes::Active().Name(), "Next");
     Frames::Reset();
     EXPECT_EQ(Taken(), "-survivor Dsurvivor ");
+}
+
+TEST_F(SceneTest, LastHooksMayTakeThingsOutAndMakeNewOnes)
+{
+    SceneObject& pool = MakeObject("pool");
+    SceneObject& list = MakeObject("list");
+    SceneObject& row = MakeWitness("row").Owner();
+    row.SetParent(&list);
+    auto& will = list.Add<LastWill>();
+    will.AtSwitchOff = [&] { row.SetParent(&pool); };
+    will.AtEnd = [&] { MakeObject("late", &list).Add<Witness>(); };
+    Taken();
+    Destroy(&list);
+    Frames::Step(0.1);
+    EXPECT_EQ(Taken(), "Frow Erow -row +row ") << "the row lives on, what came late never did";
+    Frames::Step(0.1);
+    EXPECT_EQ(Taken(), "Erow ");
+
+    pool.Add<LastWill>().AtEnd = [&] { MakeWitness("heir"); };
+    Scenes::ReplaceByEmpty("Next");
+    EXPECT_EQ(Taken(), "-row Cheir +heir Drow ");
+    Frames::Step(0.1);
+    EXPECT_EQ(Taken(), "Fheir Eheir ");
+    EXPECT_EQ(Scenes::AllOf<Witness>().size(), 1u);
+}
+
+TEST_F(SceneTest, WhoQuitsDoesNotBeginAnew)
+{
+    bool hasBegun = false;
+    Frames::Restart([&] { hasBegun = true; });
+    Frames::Quit();
+    Frames::Step(0.1);
+    EXPECT_TRUE(Frames::IsQuitting());
+    EXPECT_FALSE(hasBegun);
 }
 
 TEST_F(SceneTest, PlacesFollowTheirParents)
