@@ -182,6 +182,8 @@ public:
             }
             auto& promise = Awaited.promise();
             promise.Waiter = nullptr;
+            // Whoever had it has let it go meanwhile: nobody else will free it.
+            const Task last(promise.IsForgotten ? Awaited : Handle());
             if (promise.Failure)
                 std::rethrow_exception(std::exchange(promise.Failure, nullptr));
             if constexpr (!std::is_void_v<T>)

@@ -178,6 +178,23 @@ TEST_F(TaskTest, AllWaitsForEveryoneAndPassesTheFirstFailureOn)
     EXPECT_EQ(order, "13no");
 }
 
+TEST_F(TaskTest, AWaiterHearsOfATaskThatItsOwnerLetGo)
+{
+    const auto kept = std::make_shared<int>(7);
+    const auto read = [](std::shared_ptr<int> number) -> Task<int> {
+        co_await NextFrame();
+        co_return *number;
+    };
+    Task<int> task = read(kept);
+    int heard = 0;
+    const auto wait = [&]() -> Task<> { heard = co_await task; };
+    wait().Forget();
+    task = {};
+    Run(2);
+    EXPECT_EQ(heard, 7);
+    EXPECT_EQ(kept.use_count(), 1) << "its memory is free again";
+}
+
 TEST_F(TaskTest, AWorkersResultArrivesOnTheMainThread)
 {
     int result = 0;
