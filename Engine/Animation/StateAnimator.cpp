@@ -54,7 +54,12 @@ int StateAnimator::IdOf(std::string_view parameter)
 void StateAnimator::SetController(const AnimatorController* controller)
 {
     m_Controller = controller;
-    m_Layers.clear();
+    for (Layer& layer : m_Layers)
+    {
+        layer.State = nullptr;
+        layer.Playback.Play(nullptr, false);
+    }
+    m_Former.push_back(std::exchange(m_Layers, {}));
     m_Parameters.clear();
     m_Missing.clear();
     if (IsWorking())
@@ -117,12 +122,15 @@ std::vector<const Clip*> StateAnimator::Clips() const
 void StateAnimator::Step(float seconds)
 {
     static const std::vector<ClipEvent> None;
+    m_Former.clear();
     for (std::size_t i = 0; i < m_Layers.size() && m_Layers[i].State; i++)
     {
         Layer& layer = m_Layers[i];
         // A state may lead on at once; two that lead to each other must not hold up the frame.
-        for (int steps = 0; steps < 8 && TakeTransition(layer); steps++)
+        for (int steps = 0; steps < 8 && layer.State && TakeTransition(layer); steps++)
             ;
+        if (!layer.State) // a hook has switched it off
+            return;
         const ParameterName& speed = layer.State->Speed;
         layer.Playback.Step(seconds * (speed.IsEmpty() ? 1.0f : std::max(Get(speed.Id()), 0.0f)), None,
                             [this](const ClipEvent& event) {
@@ -174,7 +182,7 @@ void StateAnimator::Enter(Layer& layer, const AnimatorState& state, float fade)
             if (hook)
                 hook->Left(*this);
     for (const auto& hook : state.Hooks)
-        if (hook)
+        if (hook && layer.State == &state)
             hook->Entered(*this);
 }
 

@@ -85,6 +85,7 @@ private:
     mutable std::vector<Parameter> m_Parameters;
     std::vector<int> m_Missing; // ids that were asked for in vain
     std::vector<Layer> m_Layers;
+    std::vector<std::vector<Layer>> m_Former; // of other controllers: one of them may be calling us
 
     BOOST_DESCRIBE_CLASS(StateAnimator, (Component), (), (), (m_Controller))
 };

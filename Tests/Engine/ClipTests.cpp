@@ -29,9 +29,17 @@ public:
     void Entered(StateAnimator& animator) const override { Log += "+" + std::string(animator.State()); }
     void Left(StateAnimator&) const override { Log += "-"; }
 
-    static inline std::string Log;
+    static inline std::string Log; // emptied by each test
 
     BOOST_DESCRIBE_CLASS(EntryCounter, (StateHook), (), (), ())
+};
+
+class Farewell : public StateHook
+{
+public:
+    void Entered(StateAnimator& animator) const override { animator.Owner().SetActive(false); }
+
+    BOOST_DESCRIBE_CLASS(Farewell, (StateHook), (), (), ())
 };
 
 ClipTrack Track(std::string object, std::string moves, std::vector<Curve::Key> keys)
@@ -53,6 +61,7 @@ protected:
         m_Hop.SetName("Hop");
         m_Hop.IsLooped = true;
         m_Hop.Tracks = {Track("Body", "Y", {{0.0f, 0.0f}, {0.5f, 14.0f}})};
+        EntryCounter::Log.clear();
     }
     ~ClipTests() override { Frames::Reset(); }
 
@@ -160,6 +169,27 @@ TEST_F(ClipTests, AnAnimatorFollowsItsParameters)
     EXPECT_EQ(animator.Clips().size(), 2u);
 }
 
+TEST_F(ClipTests, AnAnimatorMayBeChangedByWhatItCalls)
+{
+    AnimatorController falling;
+    falling.Layers = {{.States = {{.Name = "Fall", .Clip = &m_Lean, .Transitions = {{"Gone", {}, true, 0.0f}}},
+                                  {.Name = "Gone", .Hooks = {std::make_shared<Farewell>()}}}}};
+    StateAnimator& animator = m_Unit.Add<StateAnimator>();
+    animator.SetController(&falling);
+    Frames::Step(1.0);
+    Frames::Step(0.1);
+    EXPECT_FALSE(m_Unit.IsActive());
+    EXPECT_EQ(animator.State(), "");
+
+    AnimatorController other;
+    other.Layers = {{.States = {{.Name = "Rest"}}}};
+    animator.Reached.Add([&](const ClipEvent&) { animator.SetController(&other); });
+    m_Unit.SetActive(true);
+    Frames::Step(1.0);
+    Frames::Step(0.1);
+    EXPECT_EQ(animator.State(), "Rest");
+}
+
 TEST(AnimatorConditionTest, ReadsWhatItWrites)
 {
     for (const char* text : {"Ready", "!Ready", "Speed > 0.5", "Count = 3", "Count <= -2"})
@@ -173,3 +203,4 @@ TEST(AnimatorConditionTest, ReadsWhatItWrites)
 
 ENGINE_TYPE(Puppet);
 ENGINE_TYPE(EntryCounter);
+ENGINE_TYPE(Farewell);
