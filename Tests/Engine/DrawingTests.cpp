@@ -11,6 +11,7 @@
 #include "Engine/Drawing/Shapes.h"
 #include "Engine/Drawing/Window.h"
 #include "Engine/Storage/Files.h"
+#include "Tests/TestFolder.h"
 
 using namespace Engine;
 
@@ -334,13 +335,13 @@ TEST_F(DrawingTest, CompilesEveryShader)
 TEST_F(DrawingTest, NamesFileAndLineOfABrokenShader)
 {
     const std::string content = ContentFolder().Root();
-    const std::string folder = testing::TempDir() + "BrokenShaders";
-    const Files files(folder);
+    const TestFolder folder;
+    const Files files(folder.Path);
     files.Write("Shaders/Part.glsl", "float Half() { return 0.5; }\nfloat Broken() { return nothing; }\n");
     files.Write("Shaders/Whole.glsl", "#include \"Part.glsl\"\nvec4 Surface() { return vec4(Half()); }\n");
     std::string log;
     const int listener = Logger::Attach([&](const LogLine& line) { log += line.Text; });
-    SetContentFolder(folder);
+    SetContentFolder(folder.Path);
     const Material look("Whole");
     SetContentFolder(content);
     Draw({{0, 0}, {50, 50}}, Red, &look);

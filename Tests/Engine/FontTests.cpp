@@ -10,6 +10,7 @@
 #include "Engine/Fonts/Markup.h"
 #include "Engine/Fonts/TextLayout.h"
 #include "Engine/Storage/Files.h"
+#include "Tests/TestFolder.h"
 
 using namespace Engine;
 
@@ -93,8 +94,8 @@ TEST(LetterFieldTest, SeesOneShapeWhereLinesOverlap)
 
 TEST(FieldStoreTest, KeepsFieldsAndSurvivesABrokenEnd)
 {
-    const std::string path = testing::TempDir() + "Vardun-fields";
-    std::filesystem::remove(path);
+    const TestFolder folder;
+    const std::string path = folder.Path + "/Fields";
     const LetterField square = LetterField::Make({Square(0.0f, 0.5f)}, Resolution);
     {
         FieldStore store(path);
@@ -113,7 +114,6 @@ TEST(FieldStoreTest, KeepsFieldsAndSurvivesABrokenEnd)
         store.Add("font", 3, square);
     }
     EXPECT_EQ(FieldStore(path).Count(), 3);
-    std::filesystem::remove(path);
 }
 
 TEST(MarkupTest, ReadsTags)
@@ -221,7 +221,8 @@ TEST(TextLayoutTest, DoesWithoutAMissingFont)
     for (const int weight : {500, 700})
         TextLayout::Measure("A", {.Weight = weight});
     const std::string content = ContentFolder().Root();
-    SetContentFolder(testing::TempDir());
+    const TestFolder folder;
+    SetContentFolder(folder.Path);
     const int errors = Logger::Errors();
     for (const int weight : {100, 300})
         EXPECT_FLOAT_EQ(TextLayout::Measure("Abc", {.Weight = weight}).x,

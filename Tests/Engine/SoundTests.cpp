@@ -3,6 +3,7 @@
 #include "Engine/Sound/Limiter.h"
 #include "Engine/Sound/Sounds.h"
 #include "Engine/Storage/Files.h"
+#include "Tests/TestFolder.h"
 
 #include <filesystem>
 
@@ -53,7 +54,7 @@ class PlainSoundTest : public SoundTest
 protected:
     PlainSoundTest()
     {
-        const Files made(testing::TempDir() + "Vardun-sounds");
+        const Files made(m_Folder.Path);
         for (const auto& [name, source] : std::map<std::string, std::string>{
                  {"A", "Victory"}, {"B", "Defeat"}, {"C", "Coins"}, {"Short", "Victory"}, {"Long", "Defeat"}})
         {
@@ -66,13 +67,10 @@ protected:
         SetContentFolder(made.Root());
         Sounds::Open();
     }
-    ~PlainSoundTest() override
-    {
-        SetContentFolder(m_Content);
-        std::filesystem::remove_all(testing::TempDir() + "Vardun-sounds");
-    }
+    ~PlainSoundTest() override { SetContentFolder(m_Content); }
 
     std::string m_Content = ContentFolder().Root();
+    TestFolder m_Folder;
 };
 
 }

@@ -12,6 +12,7 @@
 #include "Engine/Debug/Logger.h"
 #include "Engine/Drawing/Texture.h"
 #include "Engine/Storage/Files.h"
+#include "Tests/TestFolder.h"
 
 using namespace Engine;
 
@@ -21,26 +22,15 @@ namespace
 class SpriteTest : public testing::Test
 {
 protected:
-    SpriteTest()
-    {
-        std::filesystem::remove_all(m_Folder);
-        SetCacheFolder(m_Folder);
-        Atlas::Clear();
-    }
-    ~SpriteTest() override
-    {
-        Sprite::SetWindowScale(1.0f);
-        SetCacheFolder(m_Before);
-        std::filesystem::remove_all(m_Folder);
-    }
+    SpriteTest() { Atlas::Clear(); }
+    ~SpriteTest() override { Sprite::SetWindowScale(1.0f); }
 
     static glm::ivec2 PixelsOf(const SpriteFrame& frame)
     {
         return glm::ivec2((frame.High - frame.Low) * static_cast<float>(Atlas::PageSize) + 0.5f);
     }
 
-    std::string m_Before = CacheFolder().Root();
-    std::string m_Folder = testing::TempDir() + "Vardun-pictures";
+    TestFolder m_Folder;
 };
 
 }

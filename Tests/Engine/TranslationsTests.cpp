@@ -6,6 +6,7 @@
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/UI/Label.h"
+#include "Tests/TestFolder.h"
 
 using namespace Engine;
 
@@ -17,16 +18,12 @@ class TranslationsTest : public testing::Test
 protected:
     TranslationsTest()
     {
-        SetContentFolder(testing::TempDir() + "Vardun-translations");
+        SetContentFolder(m_Folder.Path);
         Write("en", R"({"Language/Name": "English", "Button/Ok": "OK", "Joins/or": "or"})");
         Write("de-AT", R"(// Comments are welcome.
             {"Language/Name": "Deutsch", "Button/Ok": "Passt"})");
     }
-    ~TranslationsTest() override
-    {
-        ContentFolder().DeleteFolder("Texts");
-        SetContentFolder(m_Content);
-    }
+    ~TranslationsTest() override { SetContentFolder(m_Content); }
 
     void Write(const std::string& code, std::string_view texts)
     {
@@ -34,6 +31,7 @@ protected:
     }
 
     const std::string m_Content = ContentFolder().Root();
+    TestFolder m_Folder;
 };
 
 }
