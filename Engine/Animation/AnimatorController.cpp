@@ -1,6 +1,7 @@
 #include "Engine/Animation/AnimatorController.h"
 
 #include "Engine/Animation/StateAnimator.h"
+#include "Engine/Text/Unicode.h"
 #include "Engine/Types/Describe.h"
 #include "Engine/Types/Text.h"
 
@@ -25,13 +26,6 @@ constexpr Sign Signs[] = {
     {"<", AnimatorCondition::Test::Less},
     {">", AnimatorCondition::Test::Greater},
 };
-
-std::string_view Trimmed(std::string_view text)
-{
-    const std::size_t first = text.find_first_not_of(' ');
-    return first == std::string_view::npos ? std::string_view()
-                                           : text.substr(first, text.find_last_not_of(' ') + 1 - first);
-}
 
 }
 
@@ -76,12 +70,12 @@ std::string AnimatorCondition::Text() const
 
 std::optional<AnimatorCondition> AnimatorCondition::Parse(std::string_view text)
 {
-    text = Trimmed(text);
+    text = Trim(text);
     for (const Sign& sign : Signs)
         if (const std::size_t at = text.find(sign.Text); at != std::string_view::npos)
         {
-            const auto value = FromText<float>(Trimmed(text.substr(at + sign.Text.size())));
-            const std::string_view name = Trimmed(text.substr(0, at));
+            const auto value = FromText<float>(Trim(text.substr(at + sign.Text.size())));
+            const std::string_view name = Trim(text.substr(0, at));
             return value && !name.empty() ? std::optional(AnimatorCondition{std::string(name), sign.Test, *value})
                                           : std::nullopt;
         }

@@ -2,10 +2,11 @@
 
 #include <filesystem>
 
-#include <openssl/sha.h>
 #include <zlib.h>
 
+#include "Engine/Storage/Digest.h"
 #include "Engine/Storage/Files.h"
+#include "Engine/Storage/Packing.h"
 
 namespace Engine
 {
@@ -20,19 +21,12 @@ constexpr std::uintmax_t LargestFolder = 256 << 20;
 
 std::string PathOf(std::string_view source, const glm::ivec2& size)
 {
-    std::array<unsigned char, SHA256_DIGEST_LENGTH> digest;
-    SHA256(reinterpret_cast<const unsigned char*>(source.data()), source.size(), digest.data());
-    constexpr std::string_view digits = "0123456789abcdef";
-    std::string path = Folder + '/';
-    for (const unsigned char byte : std::span(digest).first(16))
-    {
-        path += digits[byte >> 4];
-        path += digits[byte & 15];
-    }
-    return path + '-' + std::to_string(size.x) + 'x' + std::to_string(size.y) + std::string(Method);
+    const auto digest = Sha256(BytesOf(source));
+    return Folder + '/' + ToHex(std::span(digest).first(16)) + '-' + std::to_string(size.x) + 'x' +
+           std::to_string(size.y) + std::string(Method);
 }
 
-std::size_t BytesOf(const glm::ivec2& size)
+std::size_t LengthOf(const glm::ivec2& size)
 {
     return static_cast<std::size_t>(size.x) * size.y * 4;
 }
@@ -55,7 +49,7 @@ Pixels PixelCache::Find(std::string_view source, const glm::ivec2& size)
     const auto file = CacheFolder().ReadBytes(PathOf(source, size));
     if (!file)
         return {};
-    Pixels pixels{size.x, size.y, std::vector<std::uint8_t>(BytesOf(size))};
+    Pixels pixels{size.x, size.y, std::vector<std::uint8_t>(LengthOf(size))};
     uLongf length = pixels.Bytes.size();
     const bool isWhole = uncompress(pixels.Bytes.data(), &length, file->data(), file->size()) == Z_OK;
     return isWhole && length == pixels.Bytes.size() ? pixels : Pixels();

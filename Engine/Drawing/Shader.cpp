@@ -4,6 +4,7 @@
 
 #include "Engine/Debug/Logger.h"
 #include "Engine/Storage/Files.h"
+#include "Engine/Text/Unicode.h"
 
 namespace Engine
 {
@@ -98,12 +99,6 @@ constexpr std::string_view EndSource = "void main() { Result = Surface() * vec4(
 
 /// Errors name a line of the joined source: each file's lines are counted from a number of its own.
 constexpr int LinesAFile = 100000;
-
-std::string_view Trim(std::string_view text)
-{
-    const std::size_t first = text.find_first_not_of(" \t\r");
-    return first == std::string_view::npos ? "" : text.substr(first, text.find_last_not_of(" \t\r") - first + 1);
-}
 
 /// Cuts off the first word.
 std::string_view TakeWord(std::string_view& text)

@@ -229,16 +229,18 @@ Task<WebAnswer> Web::Get(std::string address, WebLimits limits)
 
 Task<WebAnswer> Web::PostForm(std::string address, Fields fields, WebLimits limits)
 {
-    const auto escape = [](const std::string& text) {
-        char* escaped = curl_easy_escape(nullptr, text.data(), static_cast<int>(text.size()));
-        const std::string result = escaped ? escaped : "";
-        curl_free(escaped);
-        return result;
-    };
     std::string form;
     for (const auto& [name, value] : fields)
-        form += (form.empty() ? "" : "&") + escape(name) + '=' + escape(value);
+        form += (form.empty() ? "" : "&") + Escape(name) + '=' + Escape(value);
     return Send(std::make_unique<Request>(std::move(address), std::move(form), limits));
+}
+
+std::string Web::Escape(const std::string& text)
+{
+    char* escaped = curl_easy_escape(nullptr, text.data(), static_cast<int>(text.size()));
+    const std::string result = escaped ? escaped : "";
+    curl_free(escaped);
+    return result;
 }
 
 }

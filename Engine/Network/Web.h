@@ -38,6 +38,9 @@ public:
 
     static Task<WebAnswer> Get(std::string address, WebLimits limits = {});
     static Task<WebAnswer> PostForm(std::string address, Fields fields, WebLimits limits = {});
+
+    /// A text as it may stand in an address or a form.
+    static std::string Escape(const std::string& text);
 };
 
 }

@@ -1,11 +1,11 @@
 #include "Engine/Platform/DesktopDevice.h"
 
 #include <SDL.h>
-#include <curl/curl.h>
 #include <unistd.h>
 
 #include "Engine/Debug/Logger.h"
 #include "Engine/Drawing/Window.h"
+#include "Engine/Network/Web.h"
 #include "Engine/Objects/Frames.h"
 #include "Engine/Random/Random.h"
 #include "Engine/Storage/Files.h"
@@ -22,14 +22,6 @@ constexpr float UsualDotsPerInch = 96.0f;
 int Display()
 {
     return Window::IsOpen() ? std::max(0, SDL_GetWindowDisplayIndex(Window::Handle())) : 0;
-}
-
-std::string Escape(const std::string& text)
-{
-    char* escaped = curl_easy_escape(nullptr, text.data(), static_cast<int>(text.size()));
-    const std::string result = escaped ? escaped : "";
-    curl_free(escaped);
-    return result;
 }
 
 /// SDL hands the address to the system's opener as one argument, past every shell.
@@ -133,7 +125,7 @@ bool DesktopDevice::OpenAddress(const std::string& address)
 
 bool DesktopDevice::WriteMail(const std::string& to, const std::string& subject, const std::string& text)
 {
-    return Open("mailto:" + Escape(to) + "?subject=" + Escape(subject) + "&body=" + Escape(text));
+    return Open("mailto:" + Web::Escape(to) + "?subject=" + Web::Escape(subject) + "&body=" + Web::Escape(text));
 }
 
 PermissionState DesktopDevice::Permission(std::string_view name) const

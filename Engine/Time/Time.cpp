@@ -80,7 +80,8 @@ void Time::Advance(double seconds, double away)
     clocks.FrameReal = static_cast<float>(seconds);
     clocks.FrameGame = static_cast<float>(seconds) * clocks.Scale;
     clocks.Game += clocks.FrameGame;
-    clocks.FrameSmooth = clocks.Frame == 1 ? clocks.FrameGame : clocks.FrameSmooth * 0.8f + clocks.FrameGame * 0.2f;
+    clocks.FrameSmooth =
+        clocks.FrameSmooth > 0.0f ? std::lerp(clocks.FrameSmooth, clocks.FrameGame, 0.2f) : clocks.FrameGame;
 }
 
 void Time::Reset()

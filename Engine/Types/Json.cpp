@@ -312,7 +312,7 @@ std::string Json::Indent(std::string_view text)
         if (isText || letter == '"')
         {
             result += letter;
-            if (letter == '\\')
+            if (letter == '\\' && i + 1 < text.size())
                 result += text[++i];
             else if (letter == '"')
                 isText = !isText;
