@@ -33,7 +33,7 @@ Engine::SceneObject& BattleView::Row(int row)
     while (Rows->Children().Count() <= row)
     {
         Engine::SceneObject& next = Engine::MakeObject("Row " + std::to_string(Rows->Children().Count()), Rows.Get());
-        Orlamet::SetFillParent(static_cast<Engine::UIPlace*>(&next.GetPlace()));
+        Orlamet::SetFillParent(&next.Add<Engine::UIPlace>());
     }
     return *Rows->Children()[row];
 }

@@ -65,7 +65,10 @@ void VardunCardUnit::Refresh(const IUnit& unit)
         m_CountPlate->Owner().SetActive(!m_HasFallen);
     StackCount->SetText(std::to_string(unit.Stack().Count));
     const float health = unit.UnitStats().Health;
-    HealthImage->SetFillAmount(health > 0.0f ? static_cast<float>(unit.CurrentHealth()) / health : 0.0f);
+    const float share = health > 0.0f ? static_cast<float>(unit.CurrentHealth()) / health : 0.0f;
+    HealthImage->SetFillAmount(share);
+    if (m_HealthBar)
+        m_HealthBar->SetActive(share < 1.0f);
 }
 
 void VardunCardUnit::OnOrientation(const IUnit& unit)

@@ -58,7 +58,8 @@ private:
     Engine::Ref<Engine::Label> StackCount;
     Engine::Ref<Engine::Label> LevelText; // may be missing
     Engine::Ref<Engine::Image> HealthImage;
-    Engine::Ref<Engine::SceneObject> m_GraphicRoot; // all that the animator moves and turns around
+    Engine::Ref<Engine::SceneObject> m_HealthBar;   // hidden while the top unit is well; may be missing
+    Engine::Ref<Engine::SceneObject> m_GraphicRoot; // where effects are shown
     Engine::Ref<Engine::Icon> m_UnitImage;
     std::vector<Engine::Ref<Engine::Image>> m_Tokens; // in the shape of the faction
     Engine::Ref<Engine::Image> m_CountPlate;          // of the side
@@ -72,8 +73,8 @@ private:
     bool m_HasFallen = false;
 
     BOOST_DESCRIBE_CLASS(VardunCardUnit, (Engine::Component, Engine::IHearsPress), (), (),
-                         (UnitTypeImage, StackCount, LevelText, HealthImage, m_GraphicRoot, m_UnitImage, m_Tokens,
-                          m_CountPlate, m_CountPlates, m_Animations, m_Ashes))
+                         (UnitTypeImage, StackCount, LevelText, HealthImage, m_HealthBar, m_GraphicRoot, m_UnitImage,
+                          m_Tokens, m_CountPlate, m_CountPlates, m_Animations, m_Ashes))
 };
 
 }
