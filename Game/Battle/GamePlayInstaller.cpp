@@ -2,12 +2,13 @@
 
 #include "Engine/Types/Describe.h"
 #include "Game/Battle/BattleService.h"
+#include "Game/Battle/BattleView.h"
+#include "Game/Battle/CombatTexts.h"
 #include "Game/Battle/CombatTimingSettings.h"
 #include "Game/Battle/Grid/CellGrid.h"
 #include "Game/Battle/Grid/GridEffects.h"
 #include "Game/Battle/PlayerRanges.h"
 #include "Game/Battle/Screen/BattleGroundService.h"
-#include "Game/Battle/Screen/BattlefieldView.h"
 #include "Game/Battle/States/CombatStateMachine.h"
 #include "Game/Units/Attacks/UnitTypeFactories.h"
 
@@ -33,6 +34,7 @@ void GamePlayInstaller::RegisterServices(IVardunGameContext& context)
 void GamePlayInstaller::Initialize(IVardunGameContext& context)
 {
     m_GridEffects->Initialize();
+    Texts->Listen(*m_StateMachine);
 }
 
 void GamePlayInstaller::DeInitialize()

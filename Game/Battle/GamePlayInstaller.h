@@ -9,9 +9,10 @@ namespace Vardun
 {
 
 class BattleGroundService;
-class BattlefieldView;
+class BattleView;
 class CellGrid;
 class CombatStateMachine;
+class CombatTexts;
 class CombatTimingSettings;
 class GridEffects;
 class GridEffectsSettings;
@@ -31,7 +32,8 @@ private:
     Engine::Ref<CellGrid> m_grid;
     UnitGeneratorSetup m_Generator;
     Engine::Ref<BattleGroundService> BattleGround;
-    Engine::Ref<BattlefieldView> View;
+    Engine::Ref<BattleView> View;
+    Engine::Ref<CombatTexts> Texts;
     const GridEffectsSettings* EffectsSettings = nullptr;
     const CombatTimingSettings* TimingSettings = nullptr;
 
@@ -40,7 +42,7 @@ private:
     std::unique_ptr<GridEffects> m_GridEffects;
 
     BOOST_DESCRIBE_CLASS(GamePlayInstaller, (ServiceInstaller), (), (),
-                         (m_grid, m_Generator, BattleGround, View, EffectsSettings, TimingSettings))
+                         (m_grid, m_Generator, BattleGround, View, Texts, EffectsSettings, TimingSettings))
 };
 
 }

@@ -8,6 +8,7 @@
 #include "Engine/Types/Describe.h"
 #include "Engine/UI/Label.h"
 #include "Engine/UI/Toggle.h"
+#include "Game/Battle/IBattleService.h"
 #include "Game/Player/IPlayerDetails.h"
 #include "Game/Player/IPlayerSettingsService.h"
 #include "Game/Player/SettingsPopup.h"
@@ -25,6 +26,7 @@ void BattleScreen::Initialize(IVardunGameContext& context)
 {
     context.ServiceLocator().Get(m_player);
     context.ServiceLocator().Get(m_PlayerSettings);
+    context.ServiceLocator().Get(m_BattleService);
     Orlamet::Guard::ThrowIfNull(m_player);
     Orlamet::Guard::ThrowIfNull(m_PlayerSettings);
     m_player->OnUsernameChanged.Add(this, &BattleScreen::RefreshPlayer);
@@ -63,6 +65,11 @@ void BattleScreen::AskToLeave()
                           .Description = LocalizedTerms::GenericPopup::GenericPopup_Description_LeaveGame,
                           .ConfirmAction = [settings = m_PlayerSettings] { settings->QuitApplication(); },
                           .Icon = Engine::Sprite::Load("Icons/exit-door")});
+}
+
+void BattleScreen::Fight()
+{
+    m_BattleService->ArenaCombat().Forget();
 }
 
 void BattleScreen::SettingsClick()

@@ -12,6 +12,7 @@ class Toggle;
 namespace Vardun
 {
 
+class IBattleService;
 class IPlayerDetails;
 class IPlayerSettingsService;
 
@@ -22,6 +23,7 @@ public:
     void Initialize(IVardunGameContext& context) override;
     void DeInitialize() override {}
 
+    void Fight();
     void SettingsClick();
     /// The way there is not open yet: says so. The texts lie under "NotYet".
     void TellNotYet(const std::string& place);
@@ -43,8 +45,9 @@ private:
 
     IPlayerDetails* m_player = nullptr;
     IPlayerSettingsService* m_PlayerSettings = nullptr;
+    IBattleService* m_BattleService = nullptr;
 
-    BOOST_DESCRIBE_CLASS(BattleScreen, (View), (SettingsClick, TellNotYet), (),
+    BOOST_DESCRIBE_CLASS(BattleScreen, (View), (Fight, SettingsClick, TellNotYet), (),
                          (PlayerNameText, PlayerLevelText, PlayerScoreText, Navigation))
 };
 

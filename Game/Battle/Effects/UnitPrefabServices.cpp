@@ -7,6 +7,8 @@
 #include "Game/Cards/UnitCard.h"
 #include "Game/Units/IUnit.h"
 
+ENGINE_TYPE(Vardun::UnitPrefabDefinition);
+ENGINE_TYPE(Vardun::ProjectilePrefabDefinition);
 ENGINE_TYPE(Vardun::UnitPrefabServire);
 ENGINE_TYPE(Vardun::AttackEffectPrefabService);
 ENGINE_TYPE(Vardun::CombatEffectPrefabService);

@@ -15,7 +15,6 @@
 #include "Game/Battle/ICameraEffectService.h"
 #include "Game/Battle/ICombatController.h"
 #include "Game/Battle/Input/PlayerInputStateMachineBrain.h"
-#include "Game/Battle/Screen/FloatingTexts.h"
 #include "Game/Battle/Screen/HeroAvatarHeader.h"
 #include "Game/Battle/Screen/UnitTargettingPanel.h"
 #include "Game/Battle/Screen/UnitTurnOrderPanel.h"
@@ -54,7 +53,6 @@ void CombatScreen::Initialize(IVardunGameContext& context)
     m_CombatEvents->UnitChanged.Add(this, &CombatScreen::OnUnitChanged);
     m_CombatEvents->UnitDied.Add(this, &CombatScreen::OnUnitDied);
     m_CombatEvents->UnitAttacked.Add(this, &CombatScreen::OnUnitAttacked);
-    m_CombatEvents->UnitBuffed.Add(this, &CombatScreen::OnUnitBuffed);
     m_CombatEvents->UnitPassed.Add(this, &CombatScreen::OnUnitPassed);
     m_CombatEvents->UnitSummoned.Add(this, &CombatScreen::OnUnitSummoned);
 }
@@ -69,7 +67,6 @@ void CombatScreen::DeInitialize()
     m_CombatEvents->UnitChanged.Remove(this, &CombatScreen::OnUnitChanged);
     m_CombatEvents->UnitDied.Remove(this, &CombatScreen::OnUnitDied);
     m_CombatEvents->UnitAttacked.Remove(this, &CombatScreen::OnUnitAttacked);
-    m_CombatEvents->UnitBuffed.Remove(this, &CombatScreen::OnUnitBuffed);
     m_CombatEvents->UnitPassed.Remove(this, &CombatScreen::OnUnitPassed);
     m_CombatEvents->UnitSummoned.Remove(this, &CombatScreen::OnUnitSummoned);
 }
@@ -272,20 +269,12 @@ void CombatScreen::OnUnitAttacked(const AttackEventArgs& args)
 {
     const int fallen = args.Damage.StackDead;
     if (fallen > 0)
-    {
-        GridInfoText->Show("–" + std::to_string(fallen), args.Defender->View().Position(), Engine::Colour::White);
         RefreshOrder();
-    }
     if (!m_CameraEffectService)
         return;
     const float power = args.Damage.IsCriticalHit ? CriticalShakePower : fallen > 0 ? 1.0f : MiniShakePower;
     m_CameraEffectService->Shake(power);
     m_CameraEffectService->ShakePosition(power);
-}
-
-void CombatScreen::OnUnitBuffed(const UnitCombatEffectEventArgs& args)
-{
-    GridInfoText->Show(args.Caption, args.Target->View().Position(), args.Color);
 }
 
 }

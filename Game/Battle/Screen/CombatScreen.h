@@ -16,7 +16,6 @@ namespace Vardun
 {
 
 class Cell;
-class FloatingTexts;
 class HeroAvatarHeader;
 class ICameraEffectService;
 class ICombatController;
@@ -28,7 +27,6 @@ class UnitTurnOrderPanel;
 struct AttackEventArgs;
 struct CombatEndedArgs;
 struct EnableInputArgs;
-struct UnitCombatEffectEventArgs;
 struct UnitPassedParams;
 
 /// A battle as the player sees and leads it: who plays when, what a blow does, and his orders. The field itself lies
@@ -72,12 +70,10 @@ private:
     void OnUnitDied(IUnit& unit);
     void OnUnitSummoned(IUnit& unit);
     void OnUnitAttacked(const AttackEventArgs& args);
-    void OnUnitBuffed(const UnitCombatEffectEventArgs& args);
     void OnUnitPassed(const UnitPassedParams& args);
     void RefreshOrder();
 
     Engine::Ref<UnitTurnOrderPanel> UnitOrderPanel;
-    Engine::Ref<FloatingTexts> GridInfoText;
     std::vector<Engine::Ref<HeroAvatarHeader>> PlayersPanels; // by side
     Engine::Ref<UnitTargettingPanel> TargettingPanel;
     Engine::Ref<Engine::Label> RoundText;
@@ -100,7 +96,7 @@ private:
     int m_Speed = 1;              // 1 to 3
 
     BOOST_DESCRIBE_CLASS(CombatScreen, (View), (PassUnit, SkipUnit, ToggleSpeed, OnPlayer1AI, Leave), (),
-                         (UnitOrderPanel, GridInfoText, PlayersPanels, TargettingPanel, RoundText, Pass, Skip, Auto,
+                         (UnitOrderPanel, PlayersPanels, TargettingPanel, RoundText, Pass, Skip, Auto,
                           SpeedText, CriticalShakePower, MiniShakePower))
 };
 
