@@ -110,6 +110,8 @@ struct Promise<void> : PromiseBase
 
 /// True while a restart throws waiting tasks away.
 bool IsDroppingTasks();
+/// Destroys a waiting function and all that it awaits.
+void DropTask(std::coroutine_handle<> function);
 
 }
 
@@ -148,7 +150,7 @@ public:
     void Drop()
     {
         if (m_Handle)
-            std::exchange(m_Handle, nullptr).destroy();
+            Detail::DropTask(std::exchange(m_Handle, nullptr));
     }
 
     struct Awaiter

@@ -176,6 +176,13 @@ bool IsDroppingTasks()
     return g_IsDropping;
 }
 
+void DropTask(std::coroutine_handle<> function)
+{
+    const bool wasDropping = std::exchange(g_IsDropping, true);
+    function.destroy();
+    g_IsDropping = wasDropping;
+}
+
 }
 
 Wait::Wait(Kind kind, double seconds, const CancelToken& token) : m_Kind(kind), m_Seconds(seconds), m_Token(token)
@@ -354,10 +361,8 @@ bool TaskScope::IsAtRest()
 
 void TaskScope::Drop()
 {
-    const bool wasDropping = std::exchange(g_IsDropping, true);
     for (Task<>& task : std::exchange(m_Running, {}))
         task.Drop();
-    g_IsDropping = wasDropping;
 }
 
 Task<> All(std::vector<Task<>> tasks)

@@ -100,7 +100,8 @@ TEST_F(TaskTest, ARestartDropsWhatWaits)
 TEST_F(TaskTest, ARoutineEndsWithItsComponentSwitchedOff)
 {
     Walker& walker = MakeObject("Walker").Add<Walker>();
-    const Routine routine = RunOn(walker, walker.Walk());
+    const auto walk = [&]() -> Task<> { co_await walker.Walk(); };
+    const Routine routine = RunOn(walker, walk());
     Run(2);
     EXPECT_EQ(walker.Steps, 3);
     walker.SetOn(false);
