@@ -50,7 +50,9 @@ void CombatTexts::ShowTextEffect(std::string text, const IUnit& over, const Engi
     label.SetText(std::move(text));
     label.SetTint(colour.WithAlpha(1.0f));
     Engine::Place& place = effect.Owner().GetPlace();
-    const glm::vec3 start = Owner().GetPlace().ToLocal(over.View().Position()) + glm::vec3(0.0f, GridTextOffset, 0.0f);
+    const Engine::SceneObject* middle = over.View().UnitGraphicRoot();
+    const glm::vec3 unit = middle ? middle->GetPlace().Position() : over.View().Position();
+    const glm::vec3 start = Owner().GetPlace().ToLocal(unit) + glm::vec3(0.0f, GridTextOffset, 0.0f);
     place.SetLocalPosition(start);
 
     const glm::vec3 end = start + glm::vec3(0.0f, GridTextRise, 0.0f);

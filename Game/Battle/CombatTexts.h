@@ -55,7 +55,7 @@ private:
     void UnitBuffed(const UnitCombatEffectEventArgs& effect);
 
     Engine::Ref<TextInfoPrefabPool> GridInfoText;
-    float GridTextOffset = 160.0f;
+    float GridTextOffset = 160.0f; // above the middle of the unit
     float GridTextRise = 70.0f;
     float GridTextDuration = 0.75f;
     float GridTextShowDuration = 0.2f;
