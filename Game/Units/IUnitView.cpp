@@ -1,5 +1,7 @@
 #include "Game/Units/IUnitView.h"
 
+#include <glm/geometric.hpp>
+
 #include "Game/Battle/Grid/Cell.h"
 
 namespace Vardun
@@ -15,6 +17,11 @@ IUnitAnimator& IUnitView::Animator()
 {
     static IUnitAnimator none;
     return none;
+}
+
+float IUnitView::DistanceTo(const Cell& cell) const
+{
+    return glm::distance(m_Position, Middle(cell));
 }
 
 glm::vec3 IUnitView::Middle(const Cell& cell)

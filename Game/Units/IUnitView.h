@@ -99,6 +99,8 @@ public:
     }
     /// In the world; without a screen, in cells.
     virtual glm::vec3 Position() const { return m_Position; }
+    /// In layout units, so the same in every window; without a screen, in cells.
+    virtual float DistanceTo(const Cell& cell) const;
     /// Where effects on the unit are shown; none without a screen.
     virtual Engine::SceneObject* UnitGraphicRoot() const { return nullptr; }
 

@@ -1,5 +1,7 @@
 #include "Game/Units/VardunCardUnit.h"
 
+#include <glm/geometric.hpp>
+
 #include "Engine/Animation/Motions.h"
 #include "Engine/Animation/StateAnimator.h"
 #include "Engine/Art/Look.h"
@@ -100,6 +102,11 @@ glm::vec3 VardunCardUnit::Position() const
     return Owner().GetPlace().Position();
 }
 
+float VardunCardUnit::DistanceTo(const Cell& cell) const
+{
+    return glm::distance(Owner().GetPlace().LocalPosition(), PlaceFor(cell));
+}
+
 Engine::SceneObject* VardunCardUnit::UnitGraphicRoot() const
 {
     return m_GraphicRoot.Get();
@@ -109,6 +116,9 @@ Engine::Task<> VardunCardUnit::Fall()
 {
     static constexpr float Seconds = 1.0f;
     m_Unit = nullptr;
+    Effects().StopPulse();
+    Effects().ActivateTargetGraphic(false);
+    Effects().ActivateSelectedGraphic(false);
     if (m_Animations)
         m_Animations->SetBool("Dead", true);
     if (m_Ashes)

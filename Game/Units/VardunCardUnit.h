@@ -38,6 +38,7 @@ public:
     void PlaceOn(const Cell& cell) override;
     Engine::Task<> TravelTo(const Cell& cell, float seconds, Engine::Ease ease) override;
     glm::vec3 Position() const override;
+    float DistanceTo(const Cell& cell) const override;
     Engine::SceneObject* UnitGraphicRoot() const override;
 
     /// Nobody of the stack is left.

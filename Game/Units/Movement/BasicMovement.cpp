@@ -3,8 +3,6 @@
 #include <numeric>
 #include <stdexcept>
 
-#include <glm/geometric.hpp>
-
 #include "Engine/Types/Describe.h"
 #include "Game/Battle/BattleContext.h"
 #include "Game/Units/IUnitView.h"
@@ -151,8 +149,7 @@ Engine::Task<> FlyingMovement::MoveAnimation(BattleContext& context, IUnit& unit
         unit.OnUnitMoved(*path.front(), destination, path, true);
     IUnitView& view = unit.View();
     view.Animator().SetMoving(true, 1.0f);
-    const float distance = glm::distance(view.Position(), destination.Position());
-    co_await view.TravelTo(destination, distance * MovementSpeed + 0.3f, MovmentAnimationCurve);
+    co_await view.TravelTo(destination, view.DistanceTo(destination) * MovementSpeed + 0.3f, MovmentAnimationCurve);
     view.Animator().SetMoving(false, 1.0f);
     co_await context.Delay(0.25f, token);
     FinishedMove(unit, path, triggerFinish && !token.IsCancelled());

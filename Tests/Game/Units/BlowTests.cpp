@@ -156,6 +156,8 @@ TEST_F(BlowTest, FallenUnitsAreSeenToFall)
     EXPECT_EQ(&dynamic_cast<Engine::Component&>(next.View()).Owner(), &token);
     Game.Step();
     EXPECT_FALSE(token.GetBelow<AnimationUnitDead>());
+    EXPECT_EQ(token.Child("Figure/Body")->GetPlace().LocalTurn(), 0.0f);
+    EXPECT_EQ(token.Child("Figure/Body/Token")->Get<Engine::Image>()->Tint().A, 1.0f);
     EXPECT_EQ(Game.Errors(), 0);
 }
 
