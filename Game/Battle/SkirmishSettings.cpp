@@ -12,8 +12,8 @@
 #include "Game/Battle/Input/PlayerInputStateMachineBrain.h"
 #include "Game/Heroes/BattleHero.h"
 #include "Game/Heroes/Hero.h"
-#include "Game/Units/StatBasedPowerCalculator.h"
 #include "Game/Units/Fraction.h"
+#include "Game/Units/StatBasedPowerCalculator.h"
 #include "Packages/Utilities/Collections/RandomPicks.h"
 #include "Packages/Utilities/Collections/Shuffles.h"
 
@@ -51,7 +51,8 @@ UnitKinds ChooseUnits(const Fraction& fraction)
     while (take([](const UnitDefinition*) { return true; }))
     {
     }
-    Orlamet::Shuffle(chosen);
+    // The great one stands behind the gap in the middle, where it hides nobody.
+    std::rotate(chosen.begin(), chosen.begin() + 1, chosen.begin() + 4);
     return chosen;
 }
 
@@ -91,10 +92,10 @@ CombatSetup SkirmishSettings::MakeBattle() const
     CombatSetup setup;
     setup.EnvironmentSetup = ground.Environment;
     setup.PlayersSetup.push_back(
-        MakeSide(0, *Hero, std::make_shared<PlayerInputStateMachineBrain>(), Recruit(Units, StackPower)));
+        MakeSide(0, *Hero, std::make_shared<PlayerInputStateMachineBrain>(), Recruit(Units, Power)));
     setup.PlayersSetup.push_back(MakeSide(1, *Orlamet::SelectRandom(heroes),
                                           std::make_shared<VardunSimpleAiPlayerBrain>(),
-                                          Recruit(ChooseUnits(*ground.Fraction), StackPower)));
+                                          Recruit(ChooseUnits(*ground.Fraction), OpponentPower)));
     return setup;
 }
 

@@ -20,20 +20,21 @@ struct SkirmishGround
 
 BOOST_DESCRIBE_STRUCT(SkirmishGround, (), (Fraction, Environment))
 
-/// Battles for a player without a collection of his own: always the same army, each time against another one that is as
-/// strong.
+/// Battles for a player without a collection of his own: always the same army, each time against another one.
 class SkirmishSettings final : public Engine::Asset
 {
 public:
     const Vardun::Hero* Hero = nullptr;
     std::vector<const UnitDefinition*> Units;
-    float StackPower = 200.0f; // decides how many there are of each kind
+    // Of a stack; they decide how many there are of each kind.
+    float Power = 200.0f;
+    float OpponentPower = 200.0f;
     std::vector<SkirmishGround> Grounds;
 
     CombatSetup MakeBattle() const;
 
 private:
-    BOOST_DESCRIBE_CLASS(SkirmishSettings, (Engine::Asset), (Hero, Units, StackPower, Grounds), (), ())
+    BOOST_DESCRIBE_CLASS(SkirmishSettings, (Engine::Asset), (Hero, Units, Power, OpponentPower, Grounds), (), ())
 };
 
 }
