@@ -47,10 +47,10 @@ void UnitMovementInputState::ClearDestination()
     if (!m_destination)
         return;
     const auto restore = [this](Cell* cell) {
+        if (cell)
+            cell->UnMark();
         if (m_TurnContext.PathsInRange.Contains(cell))
             cell->MarkAsReachable();
-        else if (cell)
-            cell->UnMark();
     };
     Cell& last = m_MarkedPath.empty() ? *m_destination : *m_MarkedPath.front();
     for (Cell* occupied : PlayingUnit().GetCellsToOccupy(m_BattleContext.Grid.Cells(), last))
