@@ -45,6 +45,7 @@ std::vector<Cell*> RectangularHexGridGenerator::GenerateGrid()
         SquashedHexagon& cell = Engine::MakeCopy(*HexagonPrefab, parent);
         static_cast<Engine::UIPlace&>(cell.Owner().GetPlace()).SetAnchoredPosition(spot.Position + GridOffset);
         cell.SetCoord(spot.Coord, spot.Type);
+        cell.Owner().Name = "Cell " + cell.ToString();
         cell.MovementCost = 1;
         cells.push_back(&cell);
     }

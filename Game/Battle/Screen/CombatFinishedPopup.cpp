@@ -22,7 +22,8 @@ Engine::Task<> CombatFinishedPopup::OnSetupBeforeShow(BattleStatistics statistic
     m_WantsAgain = false;
     const PlayerResult& own = statistics.PlayerOneResult;
     const PlayerResult& other = statistics.PlayerTwoResult;
-    HeaderWin->SetActive(own.Win);
+    for (const auto& object : HeaderWin)
+        object->SetActive(own.Win);
     HeaderLose->SetActive(!own.Win);
     Engine::Sounds::StopMusic();
     Engine::Sounds::Play(own.Win ? "Victory" : "Defeat");

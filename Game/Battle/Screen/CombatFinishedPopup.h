@@ -28,7 +28,7 @@ private:
     Engine::Task<> OnSetupBeforeShow(BattleStatistics statistics) override;
     void ShowLosses(const PlayerResult& own);
 
-    Engine::Ref<Engine::SceneObject> HeaderWin;
+    std::vector<Engine::Ref<Engine::SceneObject>> HeaderWin;
     Engine::Ref<Engine::SceneObject> HeaderLose;
     Engine::Ref<Engine::Label> PlayerName;
     Engine::Ref<Engine::Image> PlayerField;

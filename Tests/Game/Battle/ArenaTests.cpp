@@ -2,6 +2,9 @@
 
 #include "Engine/Content/Content.h"
 #include "Engine/Random/Random.h"
+#include "Engine/Time/Time.h"
+#include "Engine/UI/Button.h"
+#include "Engine/UI/Toggle.h"
 #include "Game/Battle/BattleContext.h"
 #include "Game/Battle/BattleEnvironmentSetup.h"
 #include "Game/Battle/Brains/VardunSimpleAiPlayerBrain.h"
@@ -40,7 +43,43 @@ protected:
         return *VardunGameContext::Instance()->ServiceLocator().Get<ICombatController>()->Context();
     }
 
+    bool IsOver() const { return Game.Has("CombatFinishedPopup"); }
+
+    /// Does with the playing unit what a player might: strikes if it can, else goes on.
+    void Order()
+    {
+        const auto taps = [this](const std::string& path) {
+            for (int tap = 0; tap < 2; tap++) // the first one shows what would happen
+            {
+                Game.Tap(path);
+                Game.Pass(0.3);
+                if (Shots)
+                    Game.Save("/tmp/shots/t" + std::to_string(Shot++) + ".png");
+            }
+        };
+        BattleContext& battle = Battle();
+        IUnit& unit = *battle.CurrentPlayingUnit;
+        const CellSet& reachable = unit.GetAvailableDestinations(battle);
+        IUnit* nearest = nullptr;
+        const auto distance = [&](const IUnit& to) { return unit.FrontCell()->GetDistance(to.FrontCell()); };
+        for (IUnit* enemy : battle.Enemies())
+        {
+            if (unit.CanAttack() && unit.IsUnitReachableForAttack(*enemy, reachable))
+                return taps(enemy->Identification() + "/Figure");
+            if (!nearest || distance(*enemy) < distance(*nearest))
+                nearest = enemy;
+        }
+        const auto cell = std::ranges::min_element(
+            reachable, {}, [&](const Cell* to) { return to->GetDistance(nearest->FrontCell()); });
+        if (cell == reachable.end())
+            Game.Tap("Rail/Defend");
+        else
+            taps("Cell " + (*cell)->ToString());
+    }
+
     Driver Game;
+    bool Shots = getenv("SHOTS");
+    int Shot = 0;
 };
 
 }
@@ -83,31 +122,43 @@ TEST(SkirmishTest, IsDecidedInAFewTurns)
     EXPECT_LT(won, Battles) << "and no more than that";
 }
 
-TEST_F(ArenaTest, Pictures)
+TEST_F(ArenaTest, LeadsFromBattleToBattleAndHome)
 {
-    Game.Save("/tmp/shots/home.png");
     Game.Tap("HomeArena/Fight");
     Game.WaitFor("CombatScreen");
-    Game.Pass(0.5);
-    Game.Save("/tmp/shots/start.png");
-    Game.Pass(1.5);
-    Game.Save("/tmp/shots/turn.png");
-    BattleContext& battle = Battle();
-    for (Cell* cell : battle.Grid.Cells())
-        if (cell->OffsetCoord() == glm::ivec2(4, 1))
-            cell->ForceClick();
-    Game.Pass(0.3);
-    Game.Save("/tmp/shots/path.png");
-    for (IUnit* unit : battle.Units)
-        if (unit->PlayerNumber() == 1 && unit->Template().UnitSize() > 1)
-            unit->UnitClicked(*unit);
-    Game.Pass(0.3);
-    Game.Save("/tmp/shots/aim.png");
-    Game.Tap("Rail/Auto");
-    for (int i = 0; i < 4; i++)
+    Game.Tap("Rail/Speed");
+    Game.Tap("Rail/Speed");
+    EXPECT_EQ(Game.Text("Rail/Speed"), "4x");
+    for (int orders = 0; orders < 12; orders++)
     {
-        Game.Pass(0.35);
-        Game.Save("/tmp/shots/play" + std::to_string(i) + ".png");
+        Game.WaitUntil("the player's turn", [&] { return IsOver() || Game.Find<Button>("Rail/Defend").IsUsable(); });
+        if (IsOver())
+            break;
+        Order();
     }
+    if (!IsOver())
+        Game.Tap("Rail/Auto");
+    Game.WaitFor("CombatFinishedPopup", 60 * 120);
+    Game.Pass(0.8);
+    Game.Save("/tmp/shots/end.png");
+    EXPECT_EQ(Time::Scale(), 1.0f);
+    Game.Tap("Frame/Again");
+
+    Game.WaitFor("CombatScreen");
+    Game.WaitUntilGone("CombatFinishedPopup");
+    EXPECT_EQ(Game.Text("Rail/Speed"), "4x");
+    EXPECT_FALSE(Game.Find<Toggle>("Rail/Auto").IsChecked());
+    Game.Tap("Rail/Leave");
+    Game.WaitFor("GenericVardunPopup");
+    Game.Pass(0.5);
+    Game.Save("/tmp/shots/leave.png");
+    Game.Tap("GenericVardunPopup/Frame/Content/Buttons/Yes");
+    Game.WaitFor("CombatFinishedPopup");
+    Game.Pass(0.8);
+    Game.Save("/tmp/shots/lost.png");
+    Game.Tap("Frame/Continue");
+    Game.WaitFor("BattleScreen");
+    Game.WaitUntilGone("CombatFinishedPopup");
+    EXPECT_FALSE(Game.Has("BattleCanvas/Field"));
     EXPECT_EQ(Game.Errors(), 0);
 }
