@@ -35,19 +35,19 @@ Engine::Task<> BattleService::ArenaCombat()
 Engine::Task<BattleStatistics> BattleService::StartCombat(CombatSetup setup) const
 {
     m_BattleGround->ShowBattleGround(setup);
-    const auto screen = co_await m_ScreenHolder->GetScreenHolder()->Show(CombatScreen::ID, setup).WaitForShow();
+    Orlamet::IScreenHolder& screens = *m_ScreenHolder->GetScreenHolder();
+    const auto screen = co_await screens.Show(CombatScreen::ID, std::move(setup)).WaitForShow();
+    screens.Close(CombatFinishedPopup::ID); // of the battle before
     co_return co_await screen->WaitToFinish();
 }
 
 Engine::Task<bool> BattleService::CloseCombatAndShowResult(BattleStatistics statistics) const
 {
     Orlamet::IScreenHolder& screens = *m_ScreenHolder->GetScreenHolder();
-    const auto shown = screens.Show(CombatFinishedPopup::ID, std::move(statistics));
-    const auto popup = co_await shown.WaitForShow();
+    const auto popup = co_await screens.Show(CombatFinishedPopup::ID, std::move(statistics)).WaitForShow();
     screens.Close(CombatScreen::ID);
     m_BattleGround->Hide();
-    co_await shown.WaitForHide();
-    co_return popup->WantsAgain();
+    co_return co_await popup->WaitForChoice();
 }
 
 }

@@ -3,6 +3,7 @@
 #include "Engine/Art/Look.h"
 #include "Engine/Art/Sprite.h"
 #include "Engine/Sound/Sounds.h"
+#include "Engine/Tasks/Waits.h"
 #include "Engine/Types/Describe.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Label.h"
@@ -53,10 +54,10 @@ void CombatFinishedPopup::ShowLosses(const PlayerResult& own)
     NoLoses->SetActive(std::ranges::none_of(own.UnitState, &UnitCombat::HasLoos));
 }
 
-void CombatFinishedPopup::Again()
+Engine::Task<bool> CombatFinishedPopup::WaitForChoice()
 {
-    m_WantsAgain = true;
-    CloseScreen();
+    co_await Engine::WaitUntil([this] { return m_WantsAgain || !m_ScreenOnStack; });
+    co_return m_WantsAgain;
 }
 
 }

@@ -20,9 +20,11 @@ class UnitTurnOrderSlot;
 class CombatFinishedPopup final : public Orlamet::ScreenView<CombatFinishedPopup, BattleStatistics>
 {
 public:
-    /// The player wants another battle at once. Closing the popup means he does not.
-    void Again();
-    bool WantsAgain() const { return m_WantsAgain; }
+    /// Whether the player wants another battle at once: then the popup stays until that has come. Closing it means he
+    /// does not.
+    Engine::Task<bool> WaitForChoice();
+
+    void Again() { m_WantsAgain = true; }
 
 private:
     Engine::Task<> OnSetupBeforeShow(BattleStatistics statistics) override;

@@ -1,5 +1,6 @@
 #include "Game/Battle/Screen/CombatScreen.h"
 
+#include "Engine/Animation/Motions.h"
 #include "Engine/Art/Sprite.h"
 #include "Engine/Sound/Sounds.h"
 #include "Engine/Tasks/Waits.h"
@@ -7,6 +8,7 @@
 #include "Engine/Time/Time.h"
 #include "Engine/Types/Describe.h"
 #include "Engine/UI/Button.h"
+#include "Engine/UI/Image.h"
 #include "Engine/UI/Label.h"
 #include "Engine/UI/Toggle.h"
 #include "Game/Battle/BattleContext.h"
@@ -84,7 +86,10 @@ Engine::Task<> CombatScreen::OnFadeIn()
 {
     if (m_CombatSetup)
         StartBattle(*std::exchange(m_CombatSetup, std::nullopt));
-    return View::OnFadeIn();
+    Engine::Tween::KillAll(*Curtain);
+    Curtain->SetAlpha(1.0f);
+    co_await View::OnFadeIn();
+    Engine::FadeTo(*Curtain, 0.0f, 0.5f).InRealTime();
 }
 
 void CombatScreen::StartBattle(CombatSetup setup)
@@ -140,6 +145,12 @@ Engine::Task<BattleStatistics> CombatScreen::WaitToFinish()
 {
     co_await Engine::WaitUntil([this] { return !m_Opened; });
     co_return std::exchange(m_BattleStats, {});
+}
+
+void CombatScreen::OnShow(bool)
+{
+    if (m_CombatRunning)
+        SetSpeed(m_Speed);
 }
 
 void CombatScreen::OnHide(bool, bool)
@@ -243,8 +254,10 @@ void CombatScreen::OnTurnStarted()
     RefreshOrder();
 }
 
-void CombatScreen::OnUnitChanged(IUnit&)
+void CombatScreen::OnUnitChanged(IUnit& unit)
 {
+    if (unit.PlayerNumber() == 0 && !Auto->IsChecked())
+        Engine::Sounds::Play("TurnStart");
     RefreshOrder();
 }
 

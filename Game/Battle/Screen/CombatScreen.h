@@ -8,6 +8,7 @@
 namespace Engine
 {
 class Button;
+class Image;
 class Label;
 class Toggle;
 }
@@ -51,6 +52,7 @@ public:
 private:
     Engine::Task<> OnSetupBeforeShow(CombatSetup combatSetup) override;
     Engine::Task<> OnFadeIn() override;
+    void OnShow(bool isOnTop) override;
     void OnHide(bool stayOnStack, bool isOnTop) override;
     void OnCleanUp() override;
     bool OnCanHideScreen(bool isTopScreen) override;
@@ -81,6 +83,7 @@ private:
     Engine::Ref<Engine::Button> Skip;
     Engine::Ref<Engine::Toggle> Auto;
     Engine::Ref<Engine::Label> SpeedText;
+    Engine::Ref<Engine::Image> Curtain; // over the field until the screen before has gone
     float CriticalShakePower = 4.0f;
     float MiniShakePower = 0.7f;
 
@@ -96,7 +99,7 @@ private:
     int m_Speed = 1;              // 1 to 3
 
     BOOST_DESCRIBE_CLASS(CombatScreen, (View), (PassUnit, SkipUnit, ToggleSpeed, OnPlayer1AI, Leave), (),
-                         (UnitOrderPanel, PlayersPanels, TargettingPanel, RoundText, Pass, Skip, Auto, SpeedText,
+                         (UnitOrderPanel, PlayersPanels, TargettingPanel, RoundText, Pass, Skip, Auto, SpeedText, Curtain,
                           CriticalShakePower, MiniShakePower))
 };
 

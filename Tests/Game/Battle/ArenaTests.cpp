@@ -124,12 +124,15 @@ TEST(SkirmishTest, IsDecidedInAFewTurns)
 
 TEST_F(ArenaTest, LeadsFromBattleToBattleAndHome)
 {
+    if (Shots) Game.Save("/tmp/shots/home.png");
     Game.Tap("HomeArena/Fight");
+    if (Shots)
+        for (int i = 0; i < 24; i++) { Game.Step(4); Game.Save("/tmp/shots/in" + std::to_string(i) + ".png"); }
     Game.WaitFor("CombatScreen");
     Game.Tap("Rail/Speed");
     Game.Tap("Rail/Speed");
     EXPECT_EQ(Game.Text("Rail/Speed"), "4x");
-    for (int orders = 0; orders < 12; orders++)
+    for (int orders = 0; orders < (Shots ? 6 : 12); orders++)
     {
         Game.WaitUntil("the player's turn", [&] { return IsOver() || Game.Find<Button>("Rail/Defend").IsUsable(); });
         if (IsOver())
@@ -143,6 +146,8 @@ TEST_F(ArenaTest, LeadsFromBattleToBattleAndHome)
     Game.Save("/tmp/shots/end.png");
     EXPECT_EQ(Time::Scale(), 1.0f);
     Game.Tap("Frame/Again");
+    if (Shots)
+        for (int i = 0; i < 12; i++) { Game.Step(4); Game.Save("/tmp/shots/ag" + std::to_string(i) + ".png"); }
 
     Game.WaitFor("CombatScreen");
     Game.WaitUntilGone("CombatFinishedPopup");
