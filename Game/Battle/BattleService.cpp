@@ -6,11 +6,14 @@
 #include "Game/Battle/Screen/CombatScreen.h"
 #include "Game/Battle/SkirmishSettings.h"
 #include "Game/Screens/IScreenHolderLocator.h"
+#include "Packages/Logging/LoggingConfiguration.h"
 #include "Packages/Screens/IScreenHolder.h"
 #include "Packages/Services/Guard.h"
 
 namespace Vardun
 {
+
+static const Engine::Logger& Log = Orlamet::LoggingConfiguration::GetLogger<BattleService>();
 
 void BattleService::Initialize(IVardunGameContext& context)
 {
@@ -25,9 +28,17 @@ Engine::Task<> BattleService::ArenaCombat()
     if (std::exchange(m_IsFighting, true))
         co_return;
     const auto* skirmish = Engine::Content::Load<SkirmishSettings>("Settings/Battle/Skirmish");
-    Orlamet::Guard::ThrowIfNull(skirmish);
-    while (co_await CloseCombatAndShowResult(co_await StartCombat(skirmish->MakeBattle())))
+    try
     {
+        Orlamet::Guard::ThrowIfNull(skirmish);
+        while (co_await CloseCombatAndShowResult(co_await StartCombat(skirmish->MakeBattle())))
+        {
+        }
+    }
+    catch (const std::exception& error)
+    {
+        Log.Error("The battle has to be broken off: ", error.what());
+        m_BattleGround->Hide();
     }
     m_IsFighting = false;
 }

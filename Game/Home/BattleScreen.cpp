@@ -29,6 +29,7 @@ void BattleScreen::Initialize(IVardunGameContext& context)
     context.ServiceLocator().Get(m_BattleService);
     Orlamet::Guard::ThrowIfNull(m_player);
     Orlamet::Guard::ThrowIfNull(m_PlayerSettings);
+    Orlamet::Guard::ThrowIfNull(m_BattleService);
     m_player->OnUsernameChanged.Add(this, &BattleScreen::RefreshPlayer);
     for (Engine::Toggle* tab : Navigation->GetAllBelow<Engine::Toggle>())
         tab->OnChange.Add(this, [this, tab](bool isChosen) { Navigate(*tab, isChosen); });

@@ -2,6 +2,7 @@
 
 #include "Engine/Objects/Frames.h"
 #include "Engine/Objects/Scenes.h"
+#include "Game/Battle/BattleService.h"
 #include "Game/Player/PlayerDetailsService.h"
 #include "Game/Player/PlayerSettingsService.h"
 #include "Game/Screens/IScreenHolderLocator.h"
@@ -23,6 +24,7 @@ public:
         m_Services.Register(&Locator);
         m_Services.Register(&m_Player);
         m_Services.Register(&m_Settings);
+        m_Services.Register(&m_Battles);
     }
     ~ScreenContext() override { Orlamet::SettingsManagerBase::Unload(); }
 
@@ -56,6 +58,7 @@ private:
     PlayerDetailsSettings m_Names;
     PlayerDetailsService m_Player{m_Names};
     PlayerSettingsService m_Settings;
+    BattleService m_Battles;
     Orlamet::DependencyManager m_Services{static_cast<IVardunGameContext&>(*this), false};
 };
 

@@ -61,6 +61,7 @@ void CombatScreen::Initialize(IVardunGameContext& context)
 
 void CombatScreen::DeInitialize()
 {
+    Engine::Time::SetScale(1.0f);
     Messages::Unsubscribe(ChannelId::Combat::BATTLE_STARTED, this, &CombatScreen::OnBattleStarted);
     Messages::Unsubscribe(ChannelId::Combat::BATTLE_FINISHED, this, &CombatScreen::OnBattleFinished);
     Messages::Unsubscribe(ChannelId::Combat::ENABLE_INPUT, this, &CombatScreen::OnEnableInput);
@@ -116,9 +117,10 @@ void CombatScreen::OnBattleStarted(BattleContext& context)
     m_CombatRunning = true;
 }
 
-void CombatScreen::OnBattleFinished(const CombatEndedArgs&)
+void CombatScreen::OnBattleFinished(const CombatEndedArgs& args)
 {
-    EndBattle();
+    if (args.Context == m_CombatController->Context()) // not one that was left and is long over
+        EndBattle();
 }
 
 void CombatScreen::LeaveBattle()

@@ -99,8 +99,8 @@ private:
     int m_Speed = 1;              // 1 to 3
 
     BOOST_DESCRIBE_CLASS(CombatScreen, (View), (PassUnit, SkipUnit, ToggleSpeed, OnPlayer1AI, Leave), (),
-                         (UnitOrderPanel, PlayersPanels, TargettingPanel, RoundText, Pass, Skip, Auto, SpeedText, Curtain,
-                          CriticalShakePower, MiniShakePower))
+                         (UnitOrderPanel, PlayersPanels, TargettingPanel, RoundText, Pass, Skip, Auto, SpeedText,
+                          Curtain, CriticalShakePower, MiniShakePower))
 };
 
 }

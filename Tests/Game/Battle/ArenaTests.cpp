@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "Engine/Content/Content.h"
+#include "Engine/Objects/Frames.h"
 #include "Engine/Random/Random.h"
 #include "Engine/Time/Time.h"
 #include "Engine/UI/Button.h"
@@ -15,6 +16,7 @@
 #include "Game/Battle/PlayerRanges.h"
 #include "Game/Battle/SkirmishSettings.h"
 #include "Game/Battle/States/CombatStateMachine.h"
+#include "Game/Player/IPlayerSettingsService.h"
 #include "Game/Startup/VardunGameContext.h"
 #include "Game/Units/Attacks/UnitTypeFactories.h"
 #include "Game/Units/IUnit.h"
@@ -34,6 +36,12 @@ protected:
     ArenaTest()
     {
         Game.Start();
+        Random::Shared() = RandomSource(8);
+        ArriveHome();
+    }
+
+    void ArriveHome()
+    {
         Game.WaitFor("BattleScreen");
         Game.WaitUntilGone("LoadingScreen");
     }
@@ -53,8 +61,6 @@ protected:
             {
                 Game.Tap(path);
                 Game.Pass(0.3);
-                if (Shots)
-                    Game.Save("/tmp/shots/t" + std::to_string(Shot++) + ".png");
             }
         };
         BattleContext& battle = Battle();
@@ -78,8 +84,6 @@ protected:
     }
 
     Driver Game;
-    bool Shots = getenv("SHOTS");
-    int Shot = 0;
 };
 
 }
@@ -124,15 +128,12 @@ TEST(SkirmishTest, IsDecidedInAFewTurns)
 
 TEST_F(ArenaTest, LeadsFromBattleToBattleAndHome)
 {
-    if (Shots) Game.Save("/tmp/shots/home.png");
     Game.Tap("HomeArena/Fight");
-    if (Shots)
-        for (int i = 0; i < 24; i++) { Game.Step(4); Game.Save("/tmp/shots/in" + std::to_string(i) + ".png"); }
     Game.WaitFor("CombatScreen");
     Game.Tap("Rail/Speed");
     Game.Tap("Rail/Speed");
     EXPECT_EQ(Game.Text("Rail/Speed"), "4x");
-    for (int orders = 0; orders < (Shots ? 6 : 12); orders++)
+    for (int orders = 0; orders < 8; orders++)
     {
         Game.WaitUntil("the player's turn", [&] { return IsOver() || Game.Find<Button>("Rail/Defend").IsUsable(); });
         if (IsOver())
@@ -143,11 +144,8 @@ TEST_F(ArenaTest, LeadsFromBattleToBattleAndHome)
         Game.Tap("Rail/Auto");
     Game.WaitFor("CombatFinishedPopup", 60 * 120);
     Game.Pass(0.8);
-    Game.Save("/tmp/shots/end.png");
     EXPECT_EQ(Time::Scale(), 1.0f);
     Game.Tap("Frame/Again");
-    if (Shots)
-        for (int i = 0; i < 12; i++) { Game.Step(4); Game.Save("/tmp/shots/ag" + std::to_string(i) + ".png"); }
 
     Game.WaitFor("CombatScreen");
     Game.WaitUntilGone("CombatFinishedPopup");
@@ -156,14 +154,31 @@ TEST_F(ArenaTest, LeadsFromBattleToBattleAndHome)
     Game.Tap("Rail/Leave");
     Game.WaitFor("GenericVardunPopup");
     Game.Pass(0.5);
-    Game.Save("/tmp/shots/leave.png");
     Game.Tap("GenericVardunPopup/Frame/Content/Buttons/Yes");
     Game.WaitFor("CombatFinishedPopup");
     Game.Pass(0.8);
-    Game.Save("/tmp/shots/lost.png");
     Game.Tap("Frame/Continue");
     Game.WaitFor("BattleScreen");
     Game.WaitUntilGone("CombatFinishedPopup");
     EXPECT_FALSE(Game.Has("BattleCanvas/Field"));
+    EXPECT_EQ(Game.Errors(), 0);
+}
+
+TEST_F(ArenaTest, BeginsAnewWithTheGame)
+{
+    for (const double seconds : {0.1, 1.9, 5.0})
+    {
+        Game.Tap("HomeArena/Fight");
+        Game.WaitFor("CombatScreen");
+        Game.Tap("Rail/Auto");
+        Game.Tap("Rail/Speed");
+        Game.Pass(seconds);
+        Frames::Pause(true);
+        Frames::Pause(false);
+        VardunGameContext::Instance()->ServiceLocator().Get<IPlayerSettingsService>()->RestartGame();
+        Game.WaitUntilGone("CombatScreen");
+        ArriveHome();
+        EXPECT_EQ(Time::Scale(), 1.0f);
+    }
     EXPECT_EQ(Game.Errors(), 0);
 }
