@@ -1,0 +1,51 @@
+#include <csignal>
+#include <cstdlib>
+#include <filesystem>
+#include <string>
+
+#include <gmock/gmock.h>
+#include <unistd.h>
+
+namespace
+{
+
+/// Ends the program, with a trace of where it was, when one test takes longer.
+class TimeLimit : public testing::EmptyTestEventListener
+{
+public:
+    explicit TimeLimit(unsigned seconds) : m_Seconds(seconds) { std::signal(SIGALRM, &Stop); }
+
+private:
+    static void Stop(int)
+    {
+        constexpr std::string_view text = "The test takes too long.\n";
+        (void)!write(STDERR_FILENO, text.data(), text.size());
+        std::abort();
+    }
+
+    void OnTestStart(const testing::TestInfo&) override { alarm(m_Seconds); }
+
+    unsigned m_Seconds;
+};
+
+}
+
+/// Tests need neither screen nor speakers, and never touch the player's own data.
+int main(int count, char** words)
+{
+    const std::filesystem::path folder =
+        std::filesystem::temp_directory_path() / ("VardunTests-" + std::to_string(getpid()));
+    setenv("VARDUN_DATA", (folder / "Data").c_str(), 0);
+    setenv("VARDUN_CACHE", (folder / "Cache").c_str(), 0);
+    setenv("SDL_VIDEODRIVER", "offscreen", 0);
+    setenv("SDL_AUDIODRIVER", "dummy", 0);
+
+    testing::InitGoogleMock(&count, words);
+    if (const char* seconds = std::getenv("VARDUN_TEST_SECONDS"))
+        testing::UnitTest::GetInstance()->listeners().Append(new TimeLimit(std::atoi(seconds)));
+    const int result = RUN_ALL_TESTS();
+
+    std::error_code error;
+    std::filesystem::remove_all(folder, error);
+    return result;
+}
