@@ -4,7 +4,6 @@
 
 #include "Engine/Application/Application.h"
 #include "Engine/Content/Content.h"
-#include "Engine/Debug/Logger.h"
 #include "Engine/Drawing/Screening.h"
 #include "Engine/Drawing/Texture.h"
 #include "Engine/Objects/Frames.h"
@@ -12,6 +11,7 @@
 #include "Engine/Text/Translations.h"
 #include "Game/Preview/Preview.h"
 #include "Game/Startup/Start.h"
+#include "Packages/Logging/LoggingConfiguration.h"
 
 namespace
 {
@@ -91,7 +91,7 @@ int main(int count, char** words)
         std::cerr << Help;
         return 2;
     }
-    Logger::Configure(ContentFolder().Root() + "/Logging.xml");
+    Orlamet::LoggingConfiguration::Configure();
     try
     {
         Translations::Load();
