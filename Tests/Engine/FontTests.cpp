@@ -268,4 +268,5 @@ TEST(TextLayoutTest, OutlinesEndInsideTheirPictures)
             EXPECT_EQ(alphaAt({x, low.y + 0.5f}) + alphaAt({x, high.y - 0.5f}), 0) << size << " at " << x;
         EXPECT_EQ(alphaAt((low + high) * 0.5f), 255);
     }
+    Window::Close(); // else all tests after this one are drawn
 }
