@@ -1,11 +1,13 @@
 #include "Game/Startup/SceneLoader.h"
 
+#include "Engine/Animation/Motions.h"
 #include "Engine/Drawing/Camera.h"
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Random/Random.h"
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Text/Format.h"
 #include "Engine/Types/Describe.h"
+#include "Engine/UI/Canvas.h"
 #include "Engine/UI/Label.h"
 #include "Engine/UI/ProgressBar.h"
 #include "Game/Startup/LoadSceneOperationAsync.h"
@@ -86,7 +88,12 @@ void SceneLoader::SetUserId(const std::string& userId)
 
 void SceneLoader::Finish()
 {
-    Engine::Destroy(LoadingCanvas.Get());
+    constexpr float seconds = 0.25f;
+    Engine::SceneObject* screen = LoadingCanvas.Get();
+    if (auto* content = screen->GetBelow<Engine::FadeGroup>())
+        FadeTo(*content, 0.0f, seconds).InRealTime().OnEnd({screen, [screen] { Engine::Destroy(screen); }});
+    else
+        Engine::Destroy(screen);
 }
 
 void SceneLoader::ShowFailure()

@@ -39,7 +39,7 @@ public:
     /// Another hint, and no user yet.
     void SetHintDetails();
     void SetUserId(const std::string& userId);
-    /// Takes the loading screen away.
+    /// The loading screen fades and is gone.
     void Finish();
 
     /// The game cannot start: the player reads it, and may try again.
