@@ -15,10 +15,12 @@ public:
     float SkipDelay = 0.5f;
     float EndTurnDelay = 0.0f;
     float GameEndDelay = 1.0f;
+    float Farewell = 0.0f; // so long the winners stay on the field when the end is told
 
 private:
     BOOST_DESCRIBE_CLASS(CombatTimingSettings, (Engine::Asset),
-                         (GameStartDelay, StartTurnDelay, PassDelay, SkipDelay, EndTurnDelay, GameEndDelay), (), ())
+                         (GameStartDelay, StartTurnDelay, PassDelay, SkipDelay, EndTurnDelay, GameEndDelay, Farewell),
+                         (), ())
 };
 
 }

@@ -45,6 +45,7 @@ public:
     virtual void SetFlipped(bool flipped, float speed) {}
     virtual void Reset() {}
     virtual void SetMoving(bool moving, float speed) {}
+    virtual void SetCheering(bool cheering) {}
     virtual void SetReady(bool ready) {}
 };
 

@@ -155,6 +155,7 @@ void VardunUnitBase::BattleFinished(BattleContext& context)
     Clear();
     m_BuffsCollection.UndoAll();
     m_BuffsCollection.Clear();
+    m_Passed = m_PlayedThisTurn = false;
     SetState<UnitStateCombatFinish>();
     SetState<UnitStateNormal>();
 }

@@ -11,6 +11,7 @@
 #include "Game/Battle/States/CombatStateMachine.h"
 #include "Game/Startup/ChannelId.h"
 #include "Game/Units/IUnit.h"
+#include "Game/Units/IUnitView.h"
 #include "Packages/Messages/Messages.h"
 
 namespace Vardun
@@ -47,6 +48,7 @@ Engine::Task<> GameOverCombatState::Work(BattleContext& context, Engine::CancelT
         result.Win = isDecided && result.Player->PlayerNumber == context.Units[0]->PlayerNumber();
     co_await ForAll(context.Units, [&](IUnit& unit) {
         unit.BattleFinished(context);
+        unit.View().Animator().SetCheering(isDecided);
         return Engine::Task<>();
     });
     context.Action.Suppressed = false;
@@ -58,6 +60,8 @@ Engine::Task<> GameOverCombatState::Work(BattleContext& context, Engine::CancelT
     const bool hasPlayerWon = !context.Result.Result.empty() && context.Result.Result[0].Win;
     Orlamet::Messages::Publish(ChannelId::Combat::BATTLE_FINISHED,
                                CombatEndedArgs{m_StateMachine.Context(), hasPlayerWon});
+    if (TimingSettings().Farewell > 0.0f)
+        co_await context.Delay(TimingSettings().Farewell, left);
 }
 
 }

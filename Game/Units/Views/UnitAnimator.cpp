@@ -21,6 +21,7 @@ namespace Vardun
 namespace AnimationStates
 {
 static const Engine::ParameterName Attack("Attack");
+static const Engine::ParameterName Cheer("Cheer");
 static const Engine::ParameterName Defend("Defend");
 static const Engine::ParameterName Move("Move");
 static const Engine::ParameterName Flip("Flip");
@@ -64,6 +65,11 @@ void UnitAnimator::SetOrienationFlip(bool flip)
     Animator->SetBool(AnimationStates::Orientation.Id(), flip);
 }
 
+void UnitAnimator::SetCheering(bool cheering)
+{
+    Animator->SetBool(AnimationStates::Cheer.Id(), cheering);
+}
+
 void UnitAnimator::SetReady(bool ready)
 {
     Animator->SetBool(AnimationStates::Ready.Id(), ready);
@@ -99,6 +105,7 @@ void UnitAnimator::SetMoving(bool moving, float speed)
 void UnitAnimator::Reset()
 {
     StopStrike();
+    SetCheering(false);
     SetAttacking(false);
     SetDefending(false, 1.0f);
     SetShooting(false, 1.0f);

@@ -34,6 +34,7 @@ public:
     void Reset() override;
     /// `speed` is the seconds in which the clip called like "move" plays once.
     void SetMoving(bool moving, float speed) override;
+    void SetCheering(bool cheering) override;
     void SetReady(bool ready) override;
 
     void SetAttacking(bool attacking);
