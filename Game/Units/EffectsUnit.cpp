@@ -106,13 +106,19 @@ void EffectsUnit::ClearEffectImpacts()
 void EffectsUnit::MarkAsTarget()
 {
     for (const auto& image : RaycastTargetted)
+    {
+        image->Owner().SetActive(true);
         image->SetCatchesPointer(true);
+    }
 }
 
 void EffectsUnit::UnMarkAsTarget()
 {
     for (const auto& image : RaycastTargetted)
+    {
+        image->Owner().SetActive(false);
         image->SetCatchesPointer(false);
+    }
 }
 
 Engine::Task<> EffectsUnit::Pulse(float breakTime, float duration, float scale)

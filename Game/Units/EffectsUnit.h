@@ -44,7 +44,7 @@ private:
     std::vector<Engine::Ref<Engine::Image>> PlayerGraphics; // in the colour of the side
     std::vector<Orlamet::ColoredObject> ColorizeGraphic;
     std::vector<Engine::Ref<Engine::SceneObject>> HeightComponents; // as high as the unit
-    std::vector<Engine::Ref<Engine::Image>> RaycastTargetted;       // can be tapped while the unit is a target
+    std::vector<Engine::Ref<Engine::Image>> RaycastTargetted;       // there while the unit is aimed at, to be tapped
     std::vector<Engine::Ref<Engine::SceneObject>> EffectAffectedTransforms;
     std::vector<Engine::Ref<Engine::Drawable>> m_DullWhenDone; // when the unit has played or waits
 

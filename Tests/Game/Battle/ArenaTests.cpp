@@ -71,7 +71,11 @@ protected:
         for (IUnit* enemy : battle.Enemies())
         {
             if (unit.CanAttack() && unit.IsUnitReachableForAttack(*enemy, reachable))
-                return taps(enemy->Identification() + "/Figure");
+            {
+                Game.Tap(enemy->Identification() + "/Figure");
+                Game.Pass(0.3);
+                return Game.Tap(enemy->Identification() + "/Marks/Aim"); // its cell will do, too
+            }
             if (!nearest || distance(*enemy) < distance(*nearest))
                 nearest = enemy;
         }
