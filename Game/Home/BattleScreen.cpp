@@ -65,7 +65,9 @@ void BattleScreen::AskToLeave()
                          {.Caption = LocalizedTerms::GenericPopup::GenericPopup_Caption_LeaveGame,
                           .Description = LocalizedTerms::GenericPopup::GenericPopup_Description_LeaveGame,
                           .ConfirmAction = [settings = m_PlayerSettings] { settings->QuitApplication(); },
-                          .Icon = Engine::Sprite::Load("Icons/exit-door")});
+                          .Icon = Engine::Sprite::Load("Icons/exit-door"),
+                          .Yes = LocalizedTerms::Button::Leave,
+                          .No = LocalizedTerms::Button::Stay});
 }
 
 void BattleScreen::Fight()

@@ -3,6 +3,7 @@
 #include "Engine/Art/Sprite.h"
 #include "Engine/Platform/Device.h"
 #include "Engine/Platform/Platform.h"
+#include "Engine/Text/Unicode.h"
 #include "Engine/Types/Describe.h"
 #include "Engine/UI/Label.h"
 #include "Engine/UI/TextInput.h"
@@ -37,7 +38,8 @@ Engine::Task<> SettingsPopup::OnSetupBeforeShow()
     SoundTogle->CheckSilently(!settings.SoundOff);
     MusicToggle->CheckSilently(!settings.MusicOff);
     FpsCapToggle->CheckSilently(settings.CappedMode);
-    UsernameInput->SetSilently(m_PlayerDetails->Username());
+    m_FormerName = m_PlayerDetails->Username();
+    UsernameInput->SetSilently(m_FormerName);
     UserId->SetText(m_CloudProfile->DataId());
     AppVersionText->SetText(Engine::Platform::Current().Device->Version);
     return {};
@@ -60,7 +62,8 @@ void SettingsPopup::CapFps(bool isOn)
 
 void SettingsPopup::OnUsernameChanged(const std::string& value)
 {
-    m_PlayerSettings->ChangeUsername(value);
+    // Nobody is nameless, also who clears the field and leaves.
+    m_PlayerSettings->ChangeUsername(Engine::Trim(value).empty() ? m_FormerName : value);
 }
 
 void SettingsPopup::OnCreditsClick()
@@ -74,7 +77,9 @@ void SettingsPopup::OnExitClick()
                          {.Caption = LocalizedTerms::GenericPopup::GenericPopup_Caption_LeaveGame,
                           .Description = LocalizedTerms::GenericPopup::GenericPopup_Description_LeaveGame,
                           .ConfirmAction = [settings = m_PlayerSettings] { settings->QuitApplication(); },
-                          .Icon = Engine::Sprite::Load("Icons/exit-door")});
+                          .Icon = Engine::Sprite::Load("Icons/exit-door"),
+                          .Yes = LocalizedTerms::Button::Leave,
+                          .No = LocalizedTerms::Button::Stay});
 }
 
 void SettingsPopup::OnClearProfile()

@@ -42,6 +42,7 @@ private:
     Engine::Ref<Engine::Label> UserId;
     Engine::Ref<Engine::Label> AppVersionText;
 
+    std::string m_FormerName;
     IPlayerSettingsService* m_PlayerSettings = nullptr;
     IPlayerDetails* m_PlayerDetails = nullptr;
     IFirebaseDBService* m_CloudProfile = nullptr;

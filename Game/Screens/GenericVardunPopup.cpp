@@ -3,6 +3,7 @@
 #include "Engine/Types/Describe.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Label.h"
+#include "Game/Texts/LocalizedTerms.h"
 
 namespace Vardun
 {
@@ -17,6 +18,12 @@ Engine::Task<> GenericVardunPopup::OnSetupBeforeShow(GenericVardunScreenData dat
     };
     show(YesButton, data.Type == GenericPopupType::Confirm);
     show(NoButton, data.Type == GenericPopupType::Confirm);
+    const auto name = [](const Engine::Ref<Engine::Label>& text, const std::string& wished, const std::string& usual) {
+        if (text)
+            text->SetText(wished.empty() ? usual : wished);
+    };
+    name(YesText, data.Yes, LocalizedTerms::Button::Yes);
+    name(NoText, data.No, LocalizedTerms::Button::No);
     show(ConfirmButton, data.Type == GenericPopupType::Ok);
     show(Seal, data.Icon != nullptr);
     if (data.Icon)

@@ -24,6 +24,8 @@ struct GenericVardunScreenData
     std::string Description;
     std::function<void()> ConfirmAction; // none: the popup only closes
     const Engine::Sprite* Icon = nullptr;
+    std::string Yes; // what the buttons of a question say, if not just yes and no
+    std::string No;
 };
 
 /// Shows a message, or asks the player something:
@@ -45,11 +47,13 @@ private:
     Engine::Ref<Engine::SceneObject> YesButton;
     Engine::Ref<Engine::SceneObject> NoButton;
     Engine::Ref<Engine::SceneObject> ConfirmButton;
+    Engine::Ref<Engine::Label> YesText;
+    Engine::Ref<Engine::Label> NoText;
 
     std::function<void()> m_Confirm;
 
     BOOST_DESCRIBE_CLASS(GenericVardunPopup, (View), (Confirm1ActionClick, DeclineActionClick), (),
-                         (Caption, Description, Seal, Icon, YesButton, NoButton, ConfirmButton))
+                         (Caption, Description, Seal, Icon, YesButton, NoButton, ConfirmButton, YesText, NoText))
 };
 
 }

@@ -13,13 +13,17 @@ namespace Button
 {
 inline constexpr LocalizedTerm Finished("Button/Finished");
 inline constexpr LocalizedTerm Free("Button/Free");
+inline constexpr LocalizedTerm Leave("Button/Leave");
 inline constexpr LocalizedTerm Locked("Button/Locked");
+inline constexpr LocalizedTerm No("Button/No");
 inline constexpr LocalizedTerm Not_available("Button/Not_available");
 inline constexpr LocalizedTerm Open_("Button/Open!");
 inline constexpr LocalizedTerm Open_for("Button/Open_for");
 inline constexpr LocalizedTerm Purchased("Button/Purchased");
 inline constexpr LocalizedTerm Spells("Button/Spells");
+inline constexpr LocalizedTerm Stay("Button/Stay");
 inline constexpr LocalizedTerm Unlock("Button/Unlock");
+inline constexpr LocalizedTerm Yes("Button/Yes");
 }
 
 namespace Captions

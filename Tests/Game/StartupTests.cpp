@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "Engine/Input/Input.h"
 #include "Engine/Objects/Frames.h"
 #include "Engine/Platform/LocalCloud.h"
 #include "Engine/Platform/Platform.h"
@@ -90,6 +91,25 @@ TEST_F(StartupTest, PlaysAsAPlayerWould)
     Game.Tap("GenericVardunPopup/Frame/Content/Buttons/Yes");
     EXPECT_TRUE(Frames::IsQuitting());
     EXPECT_EQ(Game.Errors(), 0);
+}
+
+TEST_F(StartupTest, KeepsANameThatFits)
+{
+    Start();
+    const auto rename = [this](const std::string& name) {
+        Game.Tap("TopBar/Settings");
+        Game.WaitFor("SettingsPopup");
+        Game.Tap("Frame/Content/Name/Input");
+        Input::Feed({.Kind = InputKind::Key, .Key = Key::SelectAll});
+        Game.Type(name);
+        Game.Tap("SettingsPopup/Frame/Close");
+        Game.WaitUntilGone("SettingsPopup");
+        EXPECT_THAT(Game.CutTexts(), testing::IsEmpty()) << name;
+        return Game.Text("TopBar/Player/Name");
+    };
+    EXPECT_EQ(rename("<b>Wolf</b>"), "<b>Wolf</b>");
+    EXPECT_EQ(rename("  "), "<b>Wolf</b>") << "nobody is nameless";
+    EXPECT_EQ(rename(std::string(40, 'W')).find_first_not_of('W'), std::string::npos);
 }
 
 TEST_F(StartupTest, StartsAllOver)

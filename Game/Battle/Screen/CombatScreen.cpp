@@ -225,7 +225,9 @@ bool CombatScreen::OnCanHideScreen(bool)
                          {.Caption = LocalizedTerms::GenericPopup::GenericPopup_Caption_LeaveBattle,
                           .Description = LocalizedTerms::GenericPopup::GenericPopup_Description_LeaveBattle,
                           .ConfirmAction = [this] { LeaveBattle(); },
-                          .Icon = Engine::Sprite::Load("Icons/exit-door")});
+                          .Icon = Engine::Sprite::Load("Icons/exit-door"),
+                          .Yes = LocalizedTerms::Button::Leave,
+                          .No = LocalizedTerms::Button::Stay});
     return false;
 }
 
@@ -277,6 +279,8 @@ void CombatScreen::OnUnitSummoned(IUnit& unit)
 void CombatScreen::OnUnitDied(IUnit& unit)
 {
     Engine::Sounds::PlayGroup("Death");
+    if (m_CombatController->Context()->GameFinished())
+        Engine::Time::SetScale(1.0f); // whoever hurries still sees the winners cheer
     RefreshOrder();
 }
 
