@@ -24,6 +24,8 @@ static const Engine::ParameterName Attack("Attack");
 static const Engine::ParameterName Cheer("Cheer");
 static const Engine::ParameterName Defend("Defend");
 static const Engine::ParameterName Move("Move");
+static const Engine::ParameterName Enter("Enter");
+static const Engine::ParameterName EnterSpeed("EnterSpeed");
 static const Engine::ParameterName Flip("Flip");
 static const Engine::ParameterName Orientation("Orientation");
 static const Engine::ParameterName RandomOffset("RandomOffset");
@@ -57,7 +59,10 @@ void UnitAnimator::SetRandomSeed()
 {
     // Only looks: a battle's own chances are not touched.
     static Engine::RandomSource random(0);
-    Animator->SetFloat(AnimationStates::RandomOffset.Id(), random.Value());
+    const float share = random.Value();
+    Animator->SetFloat(AnimationStates::RandomOffset.Id(), share);
+    Animator->SetFloat(AnimationStates::EnterSpeed.Id(), 0.9f + 0.5f * share);
+    Animator->SetTrigger(AnimationStates::Enter.Id());
 }
 
 void UnitAnimator::SetOrienationFlip(bool flip)
