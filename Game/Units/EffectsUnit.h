@@ -20,6 +20,7 @@ class EffectsUnit : public Engine::Component, public IUnitEffects
 public:
     const UnitGraphicsConfiguration* GraphicsSource() const override { return m_GraphicsSource; }
     void OnStart(IUnit& unit) override;
+    void ShowWhetherDone() override;
     void SetTileColor(const Engine::Colour& colour) override;
     Engine::Colour GetTileColor() const override;
     void SetTargetGraphic(const Engine::Sprite* sprite) override;
@@ -48,7 +49,6 @@ private:
     std::vector<Engine::Ref<Engine::SceneObject>> EffectAffectedTransforms;
     std::vector<Engine::Ref<Engine::Drawable>> m_DullWhenDone; // when the unit has played or waits
 
-    void ShowWhetherDone();
     /// Until it is stopped.
     Engine::Task<> Pulse(float breakTime, float duration, float scale);
 

@@ -58,6 +58,8 @@ public:
     /// Side colours and markers; none without a screen.
     virtual const UnitGraphicsConfiguration* GraphicsSource() const { return nullptr; }
     virtual void OnStart(IUnit& unit) {}
+    /// Whether the unit has played, or waits, has changed.
+    virtual void ShowWhetherDone() {}
     virtual void SetTileColor(const Engine::Colour& colour) {}
     virtual Engine::Colour GetTileColor() const { return Engine::Colour::White; }
     virtual void SetTargetGraphic(const Engine::Sprite* sprite) {}

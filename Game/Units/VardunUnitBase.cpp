@@ -170,6 +170,7 @@ void VardunUnitBase::OnTurnStart(bool extraTurn)
     m_BuffsDecreased = false;
     m_PlayedThisTurn = false;
     SetState<UnitStateNormal>();
+    m_View->Effects().ShowWhetherDone();
 }
 
 void VardunUnitBase::OnTurnEnd()

@@ -47,6 +47,17 @@ TEST_F(UnitViewTest, TellsHowTheStackIs)
     EXPECT_EQ(clicks, 1);
 }
 
+TEST_F(UnitViewTest, IsDullFromItsPlayToTheNextTurn)
+{
+    const auto isDull = [this] { return Game.Find<Engine::Image>("Token").Look() != nullptr; };
+    EXPECT_FALSE(isDull());
+    Unit->OnUnitFinishedPlay(false, {}).Forget();
+    EXPECT_TRUE(isDull());
+    Unit->OnTurnEnd();
+    Unit->OnTurnStart(false);
+    EXPECT_FALSE(isDull());
+}
+
 TEST_F(UnitViewTest, LooksAsItDidWhenAMarkIsTakenBack)
 {
     const Engine::Colour own = Tile();
