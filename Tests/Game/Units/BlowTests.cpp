@@ -154,7 +154,7 @@ TEST_F(BlowTest, FallenUnitsAreSeenToFall)
     // The next one finds it as new.
     IUnit& next = Add(0, {1, 1});
     EXPECT_EQ(&dynamic_cast<Engine::Component&>(next.View()).Owner(), &token);
-    Game.Step();
+    Game.Pass(1.2); // it is put on the table
     EXPECT_FALSE(token.GetBelow<AnimationUnitDead>());
     EXPECT_EQ(token.Child("Figure/Body")->GetPlace().LocalTurn(), 0.0f);
     EXPECT_EQ(token.Child("Figure/Body/Token")->Get<Engine::Image>()->Tint().A, 1.0f);
