@@ -262,6 +262,7 @@ void Tasks::Run()
     {
         bool isDue = true; // a condition that fails ends the wait: its function would never hear of it otherwise
         kept.Append(*wait);
+        g_Depth++; // a condition may stop the very function that waits for it
         try
         {
             isDue = wait->IsDue();
@@ -270,11 +271,15 @@ void Tasks::Run()
         {
             Detail::PromiseBase::LogFailure(std::current_exception());
         }
-        if (!isDue)
-            continue;
-        static_cast<RingPlace<Wait>*>(wait)->Leave();
-        static_cast<CancelListener*>(wait)->Leave();
-        Resume(wait->m_Waiter);
+        g_Depth--;
+        if (isDue)
+        {
+            static_cast<RingPlace<Wait>*>(wait)->Leave();
+            static_cast<CancelListener*>(wait)->Leave();
+            Resume(wait->m_Waiter);
+        }
+        else
+            DropStopped();
     }
     kept.TakeAll(g_Waiting);
     g_Waiting.TakeAll(kept);

@@ -7,7 +7,7 @@ namespace Engine
 {
 class Camera;
 class Label;
-class ProgressBar;
+class Bar;
 }
 
 namespace Vardun
@@ -56,7 +56,7 @@ private:
     float BeforeScenes = 0.0f; // the share of the bar that is full when they begin to load
     Engine::Ref<Engine::Camera> MainCamera;
     Engine::Ref<Engine::SceneObject> LoadingCanvas; // with the camera that sees it
-    Engine::Ref<Engine::ProgressBar> LoadingFill;
+    Engine::Ref<Engine::Bar> LoadingFill;
     Engine::Ref<Engine::Label> LoadingText; // the same in figures
     const HintsTextResource* Hints = nullptr;
     Engine::Ref<Engine::Label> HintsText;

@@ -23,7 +23,7 @@ void FillBar::SetFill(int value, int maxValue, bool animate, int difference)
         share = std::max(share, m_AnchorBase);
     std::string text = Engine::Format("{0}/{1}", m_Value, maxValue);
 
-    Engine::ProgressBar& filler = *m_Filler;
+    Engine::Bar& filler = *m_Filler;
     Engine::Tween::KillAll(filler);
     if (animate)
     {

@@ -6,7 +6,7 @@
 
 namespace Engine
 {
-class ProgressBar;
+class Bar;
 }
 
 namespace Orlamet
@@ -28,7 +28,7 @@ public:
 
 private:
     Engine::Ref<TextAditionAnimationScript> m_BarLabel;
-    Engine::Ref<Engine::ProgressBar> m_Filler;
+    Engine::Ref<Engine::Bar> m_Filler;
     float m_AnchorBase = 0.0f;     // the least share that shows once there is anything
     bool m_ClampValueToMax = true; // else the text may say "25/20"
     float m_GainTime = 0.0f;       // seconds that a gain is only shown before it is filled

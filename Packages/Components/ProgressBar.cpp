@@ -11,19 +11,19 @@ namespace Orlamet
 
 using namespace Engine;
 
-ValueTween<float> ProgressBar::Rise(Engine::ProgressBar& bar, float value, float seconds)
+ValueTween<float> ProgressBar::Rise(Engine::Bar& bar, float value, float seconds)
 {
     bar.SetGain(value - bar.Value());
-    const auto show = [value](Engine::ProgressBar& shown, float now) {
+    const auto show = [value](Engine::Bar& shown, float now) {
         shown.SetValue(now);
         shown.SetGain(value - now);
     };
-    return TweenTo(bar, &Engine::ProgressBar::Value, show, value, seconds);
+    return TweenTo(bar, &Engine::Bar::Value, show, value, seconds);
 }
 
 void ProgressBar::SwitchedOn()
 {
-    Engine::ProgressBar::SwitchedOn();
+    Engine::Bar::SwitchedOn();
     ShowValue();
 }
 

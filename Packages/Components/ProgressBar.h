@@ -2,7 +2,7 @@
 
 #include "Engine/Animation/Tween.h"
 #include "Engine/Tasks/Waits.h"
-#include "Engine/UI/ProgressBar.h"
+#include "Engine/UI/Bar.h"
 
 namespace Engine
 {
@@ -14,7 +14,7 @@ namespace Orlamet
 
 /// Rises smoothly and falls at once. What is still to come shows as the paler piece meanwhile. It may have a head that
 /// rides on the end of the fill while that grows, a text in per cent, and a mark that shows when it is full.
-class ProgressBar : public Engine::ProgressBar
+class ProgressBar : public Engine::Bar
 {
 public:
     /// `time` is that of a rise from 0; one from halfway is over earlier. Ends a rise that is under way.
@@ -26,7 +26,7 @@ public:
     void FinishAnim();
 
     /// From the present value to another, with the paler piece ahead of it.
-    static Engine::ValueTween<float> Rise(Engine::ProgressBar& bar, float value, float seconds);
+    static Engine::ValueTween<float> Rise(Engine::Bar& bar, float value, float seconds);
 
     void SwitchedOn() override;
     void SwitchedOff() override { FinishAnim(); }
@@ -45,8 +45,7 @@ private:
     float m_Target = 0.0f;
     Engine::Routine m_HeadGoes;
 
-    BOOST_DESCRIBE_CLASS(ProgressBar, (Engine::ProgressBar), (), (),
-                         (m_ProgressText, m_Head, m_HeadKillDelay, m_FinishedMark))
+    BOOST_DESCRIBE_CLASS(ProgressBar, (Engine::Bar), (), (), (m_ProgressText, m_Head, m_HeadKillDelay, m_FinishedMark))
 };
 
 }

@@ -72,6 +72,7 @@ ENGINE_TYPE(Player);
 
 TEST(ApplicationTest, TheLoopTellsWhatTheSystemReports)
 {
+    g_Story.clear();
     const auto begin = [] {
         MakeObject("Player").Add<Player>();
         Application::Resized().Add([](const glm::ivec2& size) { g_Story += "size " + std::to_string(size.x) + ' '; });

@@ -110,6 +110,23 @@ TEST_F(TaskTest, ARoutineEndsWithItsComponentSwitchedOff)
     EXPECT_EQ(walker.Steps, 3);
 }
 
+TEST_F(TaskTest, AConditionMayStopTheRoutineThatWaitsForIt)
+{
+    Walker& walker = MakeObject("Walker").Add<Walker>();
+    const auto wait = [&]() -> Task<> {
+        co_await WaitUntil([&] {
+            walker.SetOn(false);
+            return walker.Steps > 0;
+        });
+        walker.Steps = 5;
+    };
+    const Routine routine = RunOn(walker, wait());
+    Run(2);
+    EXPECT_FALSE(routine.IsRunning());
+    EXPECT_EQ(walker.Steps, 0);
+    EXPECT_EQ(Tasks::Waiting(), 0);
+}
+
 TEST_F(TaskTest, DelaysFollowTheirClocks)
 {
     std::string order;

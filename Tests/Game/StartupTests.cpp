@@ -6,7 +6,7 @@
 #include "Engine/Objects/Frames.h"
 #include "Engine/Platform/LocalCloud.h"
 #include "Engine/Platform/Platform.h"
-#include "Engine/UI/ProgressBar.h"
+#include "Engine/UI/Bar.h"
 #include "Engine/UI/Toggle.h"
 #include "Game/Player/PlayerSettingsService.h"
 #include "Game/Startup/VardunGameContext.h"

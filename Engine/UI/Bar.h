@@ -7,7 +7,7 @@ namespace Engine
 
 /// Shows how far something has come. Its pieces are held by their anchors, so they belong into a rectangle that reaches
 /// over the whole bar. A gain is a paler piece behind the fill's end, a cost a striped one over it.
-class ProgressBar : public Component
+class Bar : public Component
 {
 public:
     /// All are shares of the whole bar. Not-a-number (a division by zero) counts as 0.
@@ -29,7 +29,7 @@ private:
     Ref<UIPlace> m_GainPiece;
     Ref<UIPlace> m_CostPiece;
 
-    BOOST_DESCRIBE_CLASS(ProgressBar, (Component), (SetValue, SetGain, SetCost), (),
+    BOOST_DESCRIBE_CLASS(Bar, (Component), (SetValue, SetGain, SetCost), (),
                          (m_Value, m_Gain, m_Cost, m_Fill, m_GainPiece, m_CostPiece))
 };
 

@@ -1,4 +1,4 @@
-#include "Engine/UI/ProgressBar.h"
+#include "Engine/UI/Bar.h"
 
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Types/Describe.h"
@@ -6,25 +6,25 @@
 namespace Engine
 {
 
-void ProgressBar::SetValue(float value)
+void Bar::SetValue(float value)
 {
     m_Value = value;
     Show();
 }
 
-void ProgressBar::SetGain(float gain)
+void Bar::SetGain(float gain)
 {
     m_Gain = gain;
     Show();
 }
 
-void ProgressBar::SetCost(float cost)
+void Bar::SetCost(float cost)
 {
     m_Cost = cost;
     Show();
 }
 
-void ProgressBar::Show()
+void Bar::Show()
 {
     const auto limited = [](float share) { return std::isnan(share) ? 0.0f : std::clamp(share, 0.0f, 1.0f); };
     const float value = limited(m_Value);
@@ -33,7 +33,7 @@ void ProgressBar::Show()
     Stretch(m_CostPiece, limited(value - limited(m_Cost)), value);
 }
 
-void ProgressBar::Stretch(const Ref<UIPlace>& piece, float from, float to)
+void Bar::Stretch(const Ref<UIPlace>& piece, float from, float to)
 {
     if (!piece)
         return;
@@ -43,4 +43,4 @@ void ProgressBar::Stretch(const Ref<UIPlace>& piece, float from, float to)
 
 }
 
-ENGINE_TYPE(Engine::ProgressBar);
+ENGINE_TYPE(Engine::Bar);
