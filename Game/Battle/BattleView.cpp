@@ -32,7 +32,8 @@ Engine::SceneObject& BattleView::Row(int row)
 {
     while (Rows->Children().Count() <= row)
     {
-        Engine::SceneObject& next = Engine::MakeObject("Row " + std::to_string(Rows->Children().Count()), Rows.Get());
+        Engine::SceneObject& next =
+            Engine::MakeObject("Row " + std::to_string(Rows->Children().Count() + 1), Rows.Get());
         Orlamet::SetFillParent(&next.Add<Engine::UIPlace>());
     }
     return *Rows->Children()[row];
