@@ -69,6 +69,11 @@ void MakeDevice(const Window::Options& options)
     // The library stays loaded: closing a window would otherwise unload the driver with all it keeps.
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0 || SDL_GL_LoadLibrary(nullptr) != 0)
         Fail();
+    if (IsOffscreen() && SDL_GetHint(SDL_HINT_VIDEODRIVER) == nullptr)
+    {
+        SDL_SetError("No display was found"); // nobody would see the game, nor could end it
+        Fail();
+    }
     g_Device.Window = MakeWindow(options.Title, options.Width, options.Height);
     if (g_Device.Window == nullptr)
         Fail();
