@@ -2,9 +2,13 @@
 
 #include "Engine/Random/Random.h"
 #include "Engine/Storage/Preferences.h"
+#include "Engine/Types/Describe.h"
+#include "Game/Analytics/AppsFlyerSettings.h"
 
 namespace Vardun
 {
+
+ENGINE_TYPE(AppsFlyerSettings);
 
 namespace
 {

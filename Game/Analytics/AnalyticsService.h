@@ -7,6 +7,8 @@
 namespace Vardun
 {
 
+class AppsFlyerSettings;
+
 class IAnalyticsService : public virtual Orlamet::IService
 {
 public:
@@ -20,6 +22,8 @@ public:
 class AnalyticsService final : public IAnalyticsService
 {
 public:
+    explicit AnalyticsService(const AppsFlyerSettings&) {}
+
     std::string ZorvId() override;
     void SetZorvId(const std::string& id, bool setBackends) override;
 };

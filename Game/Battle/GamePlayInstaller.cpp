@@ -1,7 +1,6 @@
 #include "Game/Battle/GamePlayInstaller.h"
 
 #include "Engine/Types/Describe.h"
-#include "Game/Battle/BattleService.h"
 #include "Game/Battle/BattleView.h"
 #include "Game/Battle/CombatTexts.h"
 #include "Game/Battle/CombatTimingSettings.h"
@@ -28,7 +27,6 @@ void GamePlayInstaller::RegisterServices(IVardunGameContext& context)
     m_GridEffects = std::make_unique<GridEffects>(*m_StateMachine, *EffectsSettings, *View);
     context.DependencyManager().Register(m_grid.Get());
     context.DependencyManager().Register(BattleGround.Get());
-    Install<BattleService>(context);
 }
 
 void GamePlayInstaller::Initialize(IVardunGameContext& context)

@@ -8,12 +8,15 @@
 namespace Vardun
 {
 
+struct IntChangeArgs;
+
 /// Who plays.
 class IPlayerDetails : public virtual Orlamet::IService
 {
 public:
     /// With the name before.
     Engine::Event<const std::string&> OnUsernameChanged;
+    Engine::Event<const IntChangeArgs&> OnScoreChange;
 
     virtual int Level() const = 0;
     virtual int Experience() const = 0;
@@ -22,6 +25,8 @@ public:
     virtual int Score() const = 0;
 
     virtual void AddAccountExperience(int experience) = 0;
+    /// Or takes some away, but never more than there are.
+    virtual void AddScore(int score) = 0;
     virtual void ChangeUsername(std::string newUsername) = 0;
 };
 

@@ -2,6 +2,7 @@
 
 #include "Engine/Types/Describe.h"
 #include "Game/Player/PlayerDetailsService.h"
+#include "Game/Player/PlayerServices.h"
 
 namespace Vardun
 {
@@ -11,7 +12,12 @@ ENGINE_TYPE(PlayerAccountDetailsInstaller);
 void PlayerAccountDetailsInstaller::RegisterServices(IVardunGameContext& context)
 {
     Orlamet::Guard::ThrowIfNull(PlayerDetailsSettings);
+    Install<PlayerDataService>(context);
     Install<PlayerDetailsService>(context, *PlayerDetailsSettings);
+    Install<PlayerArmyService>(context);
+    Install<PlayerVardunService>(context);
+    Install<PlayerSpellBookService>(context);
+    Install<PlayerAccountService>(context);
 }
 
 }

@@ -1,6 +1,7 @@
 #include "Game/Player/PlayerDetailsService.h"
 
 #include "Engine/Types/Describe.h"
+#include "Game/Arena/ArenaMessages.h"
 
 namespace Vardun
 {
@@ -12,6 +13,13 @@ void PlayerDetailsService::AddAccountExperience(int experience)
 {
     m_Data.Experience += experience;
     Save();
+}
+
+void PlayerDetailsService::AddScore(int score)
+{
+    const int former = std::exchange(m_Data.Score, std::max(m_Data.Score + score, 0));
+    Save();
+    OnScoreChange({former, m_Data.Score});
 }
 
 void PlayerDetailsService::ChangeUsername(std::string newUsername)

@@ -44,6 +44,7 @@ public:
     const std::string& Username() const override { return m_Data.Username; }
     int Score() const override { return m_Data.Score; }
     void AddAccountExperience(int experience) override;
+    void AddScore(int score) override;
     void ChangeUsername(std::string newUsername) override;
 
     std::string Key() const override { return "Player_Account_Details"; }

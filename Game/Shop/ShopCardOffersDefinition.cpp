@@ -1,5 +1,16 @@
 #include "Game/Shop/ShopCardOffersDefinition.h"
 
 #include "Engine/Types/Describe.h"
+#include "Game/Shop/ShopCardOffersService.h"
 
-ENGINE_TYPE(Vardun::ShopCardOffersDefinition);
+namespace Vardun
+{
+
+ENGINE_TYPE(ShopCardOffersDefinition);
+
+std::unique_ptr<IShopCardOffersService> ShopCardOffersDefinition::GetService() const
+{
+    return std::make_unique<ShopCardOffersManager>();
+}
+
+}

@@ -1,10 +1,14 @@
 #pragma once
 
+#include <memory>
+
 #include "Engine/Content/Asset.h"
 #include "Packages/Persistence/SerializableTime.h"
 
 namespace Vardun
 {
+
+class IShopCardOffersService;
 
 /// A row of cards on sale that changes after a while.
 class ShopCardOffersDefinition : public Engine::Asset
@@ -13,6 +17,9 @@ public:
     std::string PersistentDataKey; // of its saved record, and of its timer
     int SlotsCount = 0;
     Orlamet::SerializableTimeSpan CardOfferInterval;
+
+    /// A new one, which sells them.
+    std::unique_ptr<IShopCardOffersService> GetService() const;
 
 private:
     BOOST_DESCRIBE_CLASS(ShopCardOffersDefinition, (Engine::Asset), (PersistentDataKey, SlotsCount, CardOfferInterval),

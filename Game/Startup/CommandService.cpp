@@ -6,9 +6,9 @@
 #include "Game/Battle/BattleContext.h"
 #include "Game/Battle/CombatMessages.h"
 #include "Game/Map/IInteractable.h"
+#include "Game/Offers/VardunSpecialOffersAggregator.h"
 #include "Game/Promotion/VardunCrossPromoService.h"
 #include "Game/Shop/GameCurrency.h"
-#include "Game/Shop/VardunSpecialOffersAggregator.h"
 #include "Game/Startup/ChannelId.h"
 #include "Game/TimedEvents/ITimedEvent.h"
 #include "Game/Updates/ProcessUpdateVersionCommand.h"
@@ -73,6 +73,20 @@ void CommandService::GameStarted()
 {
     ProcessCommands(CommandCategories::PreApplicationStart);
     ProcessCommands(CommandCategories::ApplicationStarted);
+}
+
+// What shows these rewards comes with the dungeons.
+
+void CommandService::ClaimDungeonReward(int, bool processNow)
+{
+    if (processNow)
+        ProcessCommands(CommandCategories::DungeonBossFinished);
+}
+
+void CommandService::ClaimUnitPromotionReward(int, bool processNow)
+{
+    if (processNow)
+        ProcessCommands(CommandCategories::PlatinumDungeonFinished);
 }
 
 void CommandService::OnScreenChange(const Engine::Type&, const Engine::Type& newTopScreen)

@@ -23,6 +23,8 @@ public:
     void DeInitialize() override;
 
     void GameStarted() override;
+    void ClaimDungeonReward(int dungeonId, bool processNow) override;
+    void ClaimUnitPromotionReward(int mapPromotionId, bool processNow) override;
     void OnScreenChange(const Engine::Type& fromScreen, const Engine::Type& newTopScreen) override;
 
     /// Runs everything that waits for this moment.

@@ -5,8 +5,7 @@
 namespace Vardun
 {
 
-class ITimedEventsSystem;
-class ITimedEvent;
+class AdEventRequest;
 
 // One for each area of the game that has services of its own.
 
@@ -30,39 +29,25 @@ private:
     BOOST_DESCRIBE_CLASS(MapServicesInstaller, (ServiceInstaller), (), (), ())
 };
 
-class ShopInstaller final : public ServiceInstaller
+/// Lets the game ask for advertisements.
+class AdBridgeInstaller final : public ServiceInstaller
 {
 public:
     void RegisterServices(IVardunGameContext& context) override;
 
 private:
-    BOOST_DESCRIBE_CLASS(ShopInstaller, (ServiceInstaller), (), (), ())
+    Engine::Ref<AdEventRequest> Request;
+
+    BOOST_DESCRIBE_CLASS(AdBridgeInstaller, (ServiceInstaller), (), (), (Request))
 };
 
-class SpecialOffersInstaller final : public ServiceInstaller
+class EventAggregatorInstaller final : public ServiceInstaller
 {
 public:
     void RegisterServices(IVardunGameContext& context) override;
 
 private:
-    BOOST_DESCRIBE_CLASS(SpecialOffersInstaller, (ServiceInstaller), (), (), ())
-};
-
-/// Tells the rest of the game when an event begins and ends.
-class TimedEventsInstaller final : public ServiceInstaller, public IInitializableContext
-{
-public:
-    void RegisterServices(IVardunGameContext& context) override;
-    void Initialize(IVardunGameContext& context) override;
-    void DeInitialize() override;
-
-private:
-    void OnEventStart(ITimedEvent& event);
-    void OnEventFinished(ITimedEvent& event);
-
-    ITimedEventsSystem* m_System = nullptr;
-
-    BOOST_DESCRIBE_CLASS(TimedEventsInstaller, (ServiceInstaller), (), (), ())
+    BOOST_DESCRIBE_CLASS(EventAggregatorInstaller, (ServiceInstaller), (), (), ())
 };
 
 }

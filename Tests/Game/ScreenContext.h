@@ -45,6 +45,8 @@ public:
     bool GameRunning() const override { return true; }
 
     void GameStarted() override {}
+    void ClaimDungeonReward(int, bool) override {}
+    void ClaimUnitPromotionReward(int, bool) override {}
     void OnScreenChange(const Engine::Type& from, const Engine::Type& to) override
     {
         Changes.push_back(std::string(from.Name()) + " > " + std::string(to.Name()));

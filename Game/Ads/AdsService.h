@@ -1,0 +1,45 @@
+#pragma once
+
+#include <string_view>
+
+#include "Engine/Objects/Component.h"
+#include "Packages/Services/IGameContext.h"
+#include "Packages/Services/Lifecycle.h"
+
+namespace Vardun
+{
+
+class IVardunRemoteConfigService;
+
+class IAdsService : public virtual Orlamet::IService
+{
+public:
+    /// Between two screens, where one is ready; else nothing happens.
+    virtual void ShowInterstitial(std::string_view placement) = 0;
+    virtual bool Roi360Enabled() const = 0;
+};
+
+/// There are no advertisements yet.
+class AdsService final : public Engine::Component,
+                         public IAdsService,
+                         public Orlamet::IInitializable<Orlamet::IGameContext>
+{
+public:
+    /// None before the loading scene.
+    static AdsService* Instance();
+
+    void Initialize(Orlamet::IGameContext& context) override;
+    void DeInitialize() override {}
+
+    void ShowInterstitial(std::string_view) override {}
+    bool Roi360Enabled() const override;
+
+private:
+    void Created() override;
+
+    IVardunRemoteConfigService* m_VardunRemoteConfigService = nullptr;
+
+    BOOST_DESCRIBE_CLASS(AdsService, (Engine::Component), (), (), ())
+};
+
+}

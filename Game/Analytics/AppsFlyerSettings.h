@@ -1,0 +1,20 @@
+#pragma once
+
+#include "Engine/Content/Asset.h"
+
+namespace Vardun
+{
+
+/// What the service needs that tells from where players have come.
+class AppsFlyerSettings : public Engine::Asset
+{
+public:
+    std::string AppKey;
+    std::string AppleID;                // of the game in the store
+    std::string CrossPromoCampaignName; // of players who come from another game
+
+private:
+    BOOST_DESCRIBE_CLASS(AppsFlyerSettings, (Engine::Asset), (AppKey, AppleID, CrossPromoCampaignName), (), ())
+};
+
+}

@@ -1,0 +1,50 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "Engine/Events/Event.h"
+#include "Packages/Services/IService.h"
+
+namespace Vardun
+{
+
+/// What the store says of something that can be bought now.
+struct StoreProduct
+{
+    std::string Id;
+    std::string Title;
+    std::string Price; // as the player reads it
+};
+
+/// Buys from the store of the device.
+class IPurchaser : public virtual Orlamet::IService
+{
+public:
+    Engine::Event<> OnStoreInitialised;
+
+    /// Opens the store, unless it is open.
+    virtual void InitializePurchasing() = 0;
+    virtual bool IsInitialized() const = 0;
+    /// None when it cannot be bought.
+    virtual const StoreProduct* GetProductInfo(std::string_view productId) const = 0;
+};
+
+/// The device has no store yet, so it never opens.
+class StandardPurchaser final : public IPurchaser
+{
+public:
+    void InitializePurchasing() override {}
+    bool IsInitialized() const override { return m_Catalogue.has_value(); }
+    const StoreProduct* GetProductInfo(std::string_view productId) const override;
+
+    /// For the store: it is open.
+    void OnInitialized(std::vector<StoreProduct> catalogue);
+
+private:
+    std::optional<std::vector<StoreProduct>> m_Catalogue;
+};
+
+}
