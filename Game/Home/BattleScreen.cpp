@@ -8,6 +8,7 @@
 #include "Engine/Types/Describe.h"
 #include "Engine/UI/Label.h"
 #include "Engine/UI/Toggle.h"
+#include "Game/Arena/ArenaMessages.h"
 #include "Game/Battle/IBattleService.h"
 #include "Game/Player/IPlayerDetails.h"
 #include "Game/Player/IPlayerSettingsService.h"
@@ -31,6 +32,7 @@ void BattleScreen::Initialize(IVardunGameContext& context)
     Orlamet::Guard::ThrowIfNull(m_PlayerSettings);
     Orlamet::Guard::ThrowIfNull(m_BattleService);
     m_player->OnUsernameChanged.Add(this, &BattleScreen::RefreshPlayer);
+    m_player->OnScoreChange.Add(this, &BattleScreen::RefreshPlayer);
     for (Engine::Toggle* tab : Navigation->GetAllBelow<Engine::Toggle>())
         tab->OnChange.Add(this, [this, tab](bool isChosen) { Navigate(*tab, isChosen); });
 }
