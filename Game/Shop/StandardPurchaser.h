@@ -40,8 +40,9 @@ public:
     bool IsInitialized() const override { return m_Catalogue.has_value(); }
     const StoreProduct* GetProductInfo(std::string_view productId) const override;
 
-    /// For the store: it is open.
+    // For the store: it is open, or cannot be reached.
     void OnInitialized(std::vector<StoreProduct> catalogue);
+    void OnInitializeFailed() { m_Catalogue.reset(); }
 
 private:
     std::optional<std::vector<StoreProduct>> m_Catalogue;

@@ -26,6 +26,7 @@
 #include "Packages/Persistence/PlayerPrefsPersistenceService.h"
 #include "Packages/Services/DependencyManager.h"
 #include "Tests/Driver/Driver.h"
+#include "Tests/Game/ServiceContext.h"
 
 using namespace Engine;
 using namespace Vardun;
@@ -126,15 +127,8 @@ TEST_F(GameTest, ServicesAreFoundFromTheRemoteConfigurationOn)
 
 TEST(SceneRootTest, BringsServicesAndParts)
 {
-    struct Context final : IVardunGameContext
-    {
-        Orlamet::ILocator& ServiceLocator() override { return Services; }
-        Orlamet::IDependencyManager& DependencyManager() override { return Services; }
-        IVardunGameState& GameState() override { throw std::logic_error("nobody asks"); }
-        Orlamet::DependencyManager Services{static_cast<IVardunGameContext&>(*this), false};
-    };
     Driver game;
-    Context context;
+    ServiceContext context;
     Part::Log.clear();
     const auto scene = Scenes::Add("Parts");
     game.Step();
