@@ -4,6 +4,7 @@
 #include "Engine/Content/Content.h"
 #include "Engine/Objects/Frames.h"
 #include "Engine/Objects/Scenes.h"
+#include "Engine/Time/Time.h"
 #include "Engine/Types/Describe.h"
 #include "Game/Ads/AdEventRequest.h"
 #include "Game/Arena/ArenaMessages.h"
@@ -15,6 +16,7 @@
 #include "Game/Offers/SpecialOffersInstaller.h"
 #include "Game/Offers/VardunSpecialOffersAggregator.h"
 #include "Game/Player/IPlayerDetails.h"
+#include "Game/Promotion/VardunRateUsService.h"
 #include "Game/Settings/SettingsManager.h"
 #include "Game/Shop/CurrencyChange.h"
 #include "Game/Shop/CurrencySettings.h"
@@ -189,6 +191,19 @@ TEST_F(ServicesTest, BadgesCountWhatIsNew)
     badges.ClearNotifications(*types.ShopMiniNotification);
     EXPECT_THAT(told, ElementsAre(3, 0, -2, 0));
     EXPECT_EQ(count(types.ShopMiniNotification), -1);
+}
+
+TEST_F(ServicesTest, PlayersAreNotAskedForTheirOpinionTooOften)
+{
+    auto& rateUs = Get<IVardunRateUsService>();
+    EXPECT_TRUE(rateUs.ShouldShow());
+    EXPECT_FALSE(rateUs.CooldownExpired()) << "he has only just begun";
+    Time::SetScale(700.0f);
+    Game.Pass(1.0);
+    Time::SetScale(1.0f);
+    EXPECT_TRUE(rateUs.CooldownExpired());
+    rateUs.Show();
+    EXPECT_FALSE(rateUs.ShouldShow() || rateUs.CooldownExpired());
 }
 
 TEST_F(ServicesTest, TapsAreNoDrags)
