@@ -14,6 +14,7 @@
 #include "Engine/UI/Canvas.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Label.h"
+#include "Game/Battle/IBattleService.h"
 #include "Game/Startup/Start.h"
 #include "Game/Startup/VardunGameContext.h"
 
@@ -102,13 +103,15 @@ int PlayUntilHome()
     return frames;
 }
 
-/// What the home screen costs while nobody touches it. The processor's time is ours and the driver's; the rasteriser
-/// has threads of its own.
-void RestingGame(benchmark::State& state)
+/// What the home screen, or a battle that waits for the player, costs while nobody touches it. The processor's time is
+/// ours and the driver's; the rasteriser has threads of its own.
+void RestingGame(benchmark::State& state, bool inBattle)
 {
     Window::Open({});
     PlayUntilHome();
-    for (int i = 0; i < 60; i++)
+    if (inBattle)
+        Vardun::VardunGameContext::Instance()->ServiceLocator().Get<Vardun::IBattleService>()->ArenaCombat().Forget();
+    for (int i = 0; i < (inBattle ? 300 : 60); i++)
         Frames::Step(1.0 / 60.0);
     const int before = Allocations();
     for (auto _ : state)
@@ -117,7 +120,8 @@ void RestingGame(benchmark::State& state)
     Frames::Reset();
     Window::Close();
 }
-BENCHMARK(RestingGame)->Unit(benchmark::kMicrosecond)->Iterations(200);
+BENCHMARK_CAPTURE(RestingGame, Home, false)->Unit(benchmark::kMicrosecond)->Iterations(200);
+BENCHMARK_CAPTURE(RestingGame, Battle, true)->Unit(benchmark::kMicrosecond)->Iterations(200);
 
 /// From the first scene until the player can act, with a window; the loading screen stays half a second longer than it
 /// has to. The first time draws the pictures.
