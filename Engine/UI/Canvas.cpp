@@ -47,12 +47,13 @@ public:
 
     void Walk(const SceneObject& root)
     {
+        s_Lifted.clear();
         Go(root, {});
-        while (!m_Lifted.empty())
+        while (!s_Lifted.empty())
         {
-            const auto next = std::ranges::min_element(m_Lifted, {}, &Lifted::Order);
+            const auto next = std::ranges::min_element(s_Lifted, {}, &Lifted::Order);
             const Lifted lifted = *next;
-            m_Lifted.erase(next);
+            s_Lifted.erase(next);
             Go(*lifted.Root, lifted.Surroundings);
         }
     }
@@ -105,7 +106,7 @@ private:
             {
                 Around own = around;
                 own.Clip = nullptr;
-                m_Lifted.push_back({child, canvas->Order(), own});
+                s_Lifted.push_back({child, canvas->Order(), own});
             }
             else
                 Go(*child, around);
@@ -114,7 +115,7 @@ private:
 
     std::uint32_t m_Layers;
     Visit m_Visit;
-    std::vector<Lifted> m_Lifted;
+    static inline std::vector<Lifted> s_Lifted; // its memory stays for the next frame
 };
 
 /// Canvases that are not part of another, in the order in which one camera shows them. Valid until the next call.
