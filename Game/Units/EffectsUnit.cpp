@@ -109,7 +109,8 @@ void EffectsUnit::MarkAsTarget()
     {
         image->Owner().SetActive(true);
         image->SetCatchesPointer(true);
-    }
+    if (m_GraphicsSource && m_GraphicsSource->GridGraphics)
+        SetTargetGraphic(m_GraphicsSource->GridGraphics->GetGraphic(static_cast<int>(GridGraphics::AttackMarker)));
 }
 
 void EffectsUnit::UnMarkAsTarget()

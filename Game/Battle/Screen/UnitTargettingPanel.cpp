@@ -74,9 +74,12 @@ void UnitTargettingPanel::ShowPreview(IUnit& unit, const TargetPreviewArgs& targ
     shown->second->SetAttackResult(target.Preview);
     Engine::Place& place = shown->second->Owner().GetPlace();
     place.SetPosition(unit.View().Position());
-    const glm::vec3 above = place.LocalPosition() + glm::vec3(0.0f, Rise, 0.0f);
-    const Engine::Area room = static_cast<Engine::UIPlace&>(Owner().GetPlace()).Rectangle();
-    place.SetLocalPosition(glm::vec3(glm::clamp(glm::vec2(above), room.Low, room.High), above.z));
+    glm::vec3 at = place.LocalPosition();
+    if (at.y + Rise <= static_cast<Engine::UIPlace&>(Owner().GetPlace()).Rectangle().High.y)
+        at.y += Rise;
+    else
+        at.x += at.x < 0.0f ? Aside : -Aside;
+    place.SetLocalPosition(at);
 }
 
 void UnitTargettingPanel::HideInfo(IUnit& unit)

@@ -46,12 +46,13 @@ private:
     void HideInfo(IUnit& unit);
 
     Engine::Ref<AttackInfoScript> Template;
-    float Rise = 130.0f; // above the middle of the unit's cell
+    float Rise = 130.0f;  // above the middle of the unit's cell
+    float Aside = 176.0f; // where there is no room above: beside the unit, towards the middle
 
     std::vector<std::pair<const IUnit*, Engine::Ref<AttackInfoScript>>> m_Shown;
     Orlamet::FreeCopies<AttackInfoScript> m_Free;
 
-    BOOST_DESCRIBE_CLASS(UnitTargettingPanel, (Engine::Component), (), (), (Template, Rise))
+    BOOST_DESCRIBE_CLASS(UnitTargettingPanel, (Engine::Component), (), (), (Template, Rise, Aside))
 };
 
 }
