@@ -16,7 +16,6 @@ class Toggle;
 namespace Vardun
 {
 
-class Cell;
 class HeroAvatarHeader;
 class ICameraEffectService;
 class ICombatController;
