@@ -19,9 +19,10 @@ IUnit* BaseAiPlayerBrain::SetupPlayingUnit(BattleContext& context) const
     if (unit->PlayerNumber() == PlayerNumber)
     {
         Log.Debug("AI player ", PlayerNumber, " Unit playing ", *unit);
-        return unit;
+        return unit->Alive() ? unit : nullptr;
     }
-    Log.Error("Something seriously wrong has happened player ", PlayerNumber, " chosen ", *unit);
+    Log.Error("Something seriously wrong has happened player ", PlayerNumber, " chosen ", unit->Name(), " from player ",
+              unit->PlayerNumber());
     return nullptr;
 }
 

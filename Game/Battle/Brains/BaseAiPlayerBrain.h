@@ -27,7 +27,7 @@ protected:
     {
     }
 
-    /// The one whose play it is; none when that is not one of this side's.
+    /// The one whose play it is; none when that is not one of this side's, or was killed by its own hero's spell.
     IUnit* SetupPlayingUnit(BattleContext& context) const;
     /// Cells worth going to, the best first: those from which an enemy can be attacked, the near ones first; then those
     /// that lead to the nearest one of these. Distances count, not ways. `reduceDistance`: so many cells stay unused.

@@ -137,6 +137,8 @@ Engine::Task<> CastSpellInputState::CastAsync(const DynamicHeroSpell& spell, Spe
     });
     m_TurnContext.WaitForAction = false;
     m_Finished = true;
+    // It may have hit the very unit whose play it is.
+    m_TurnContext.InputFinished = m_TurnContext.TurnFinished = !PlayingUnit().Alive();
 }
 
 }

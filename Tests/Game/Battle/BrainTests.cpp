@@ -46,6 +46,16 @@ TEST(SimpleBrainTest, AttacksFromWhereItCanOrGoesWhereItCould)
     }
 }
 
+TEST(SimpleBrainTest, LeavesTheDeadWhereTheyFell)
+{
+    Battlefield field;
+    field.Add(0, {3, 3}, {.Count = 5});
+    IUnit& unit = field.Add(1, {6, 3}, {.Movement = 3});
+    unit.Stack().Count = 0;
+    Play(field, unit);
+    EXPECT_EQ(unit.FrontCell()->OffsetCoord(), glm::ivec2(6, 3));
+}
+
 TEST(SimpleBrainTest, LeavesTheOtherSidesUnitsAlone)
 {
     Battlefield field;

@@ -40,6 +40,19 @@ public:
     }
 };
 
+/// Kills the unit that plays.
+class BackfiringSpell : public TestSpell
+{
+public:
+    Engine::Task<> CastAsync(SpellContext context, Engine::CancelToken, bool) const override
+    {
+        IUnit& unit = *context.Context.CurrentPlayingUnit;
+        AttackResult result;
+        unit.Stack().Count = 0;
+        co_await unit.Die(result);
+    }
+};
+
 class TestTargetedSpell : public TestSpell, public ITargetedSpell
 {
 public:
@@ -223,6 +236,21 @@ TEST_F(BattleInputTest, WhatFailsOrCannotBeCostsNothing)
     Step();
     Tap(3, 2);
     EXPECT_TRUE(IsNextTurn());
+}
+
+TEST_F(BattleInputTest, NobodyChoosesForAUnitThatItsOwnHeroHasKilled)
+{
+    Add("d", 0, {0, 6}, {.Movement = 1});
+    BackfiringSpell spell;
+    const DynamicHeroSpell& learnt = Learn(spell, 0);
+    BeginPlay();
+    ASSERT_EQ(Context().CurrentPlayingUnit, &Unit("a"));
+    Messages::Publish(ChannelId::Combat::CLICK_SPELL, learnt);
+    Step(30);
+    EXPECT_EQ(Context().CurrentPlayingUnit, &Unit("d"));
+    EXPECT_GT(Enabled, 0);
+    Machine->CancelCombat();
+    EXPECT_TRUE(RunToEnd());
 }
 
 TEST_F(BattleInputTest, APlayWithoutAChoiceEndsByItself)
