@@ -62,8 +62,11 @@ Cell* SpawnUnitAction::FindPosition(BattleContext& context, IUnitGenerator& unit
     if (m_AtPosition && CheckSpawnCells(context, *m_AtPosition))
         return m_AtPosition;
     if (m_AtPosition && m_NewUnit->UnitTemplate()->UnitSize() > 1)
+    {
         if (Cell* adjusted = TryToAdjustSpawnLocation(context))
             return adjusted;
+        Log.Error("Spawning to position can`t find valid target selecting random");
+    }
     std::vector<Cell*> cells = unitGenerator.GetPlayerSpawnCells(context, m_PlayerNumber);
     std::erase_if(cells, [&](Cell* cell) { return !CheckSpawnCells(context, *cell); });
     return Orlamet::SelectRandom(cells, &context.Random);
