@@ -218,6 +218,7 @@ TEST_F(CombatTest, SummonedUnitsComeWhereThereIsRoomAndPlayFromTheNextTurn)
         Step();
     EXPECT_EQ(Order, "abaaab"); // each turn ends once
     EXPECT_EQ(Context().Units.Count(), 4);
+    EXPECT_EQ(Context().CombatLocator->Get<IUnitGenerator>(), this); // for spells that summon
     EXPECT_EQ(Context().Units[3]->BuffsCollection().end() - Context().Units[3]->BuffsCollection().begin(), 2);
     EXPECT_EQ(Context().Result.Result[0].UnitState.size(), 1u);
 }
