@@ -85,15 +85,18 @@ IRendererWrapper& DynamicMaterial::GetRendererWrapper()
 void DynamicMaterial::SwitchedOn()
 {
     m_RendererWrapper.reset(); // what it shows may have changed
-    m_LastColor = GetRendererWrapper().GetColor();
-    if (Color == Colour::White)
-        Color = m_LastColor;
+    const Colour present = GetRendererWrapper().GetColor();
+    const bool wasOn = m_Material != nullptr;
+    if (present != m_LastColor && (wasOn || Color == Colour::White))
+        Color = present;
+    m_LastColor = present;
     Update();
 }
 
 void DynamicMaterial::SwitchedOff()
 {
     GetRendererWrapper().SetMaterialDefault();
+    m_LastColor = GetRendererWrapper().GetColor(); // a group has given back what it had changed
 }
 
 ColorEffects DynamicMaterial::Effects() const

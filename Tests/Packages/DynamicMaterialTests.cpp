@@ -120,6 +120,15 @@ TEST_F(DynamicMaterialTest, ThePictureAndItsTintAreOne)
     Frame();
     EXPECT_EQ(Picture(card).Tint(), Red);
 
+    card.SetOn(false);
+    card.SetColor(Colour::White);
+    card.SetOn(true);
+    EXPECT_EQ(Picture(card).Tint(), Colour::White) << "what was asked for while it was off counts";
+    card.SetOn(false);
+    Picture(card).SetTint(Red);
+    card.SetOn(true);
+    EXPECT_EQ(card.Color, Red) << "and so does what others did meanwhile";
+
     card.DoColor(Colour::Black, 0.1f);
     card.DoAlpha(0.0f, 0.5f, 0.1f);
     Frame(60);
@@ -160,6 +169,10 @@ TEST_F(DynamicMaterialTest, AGroupColoursAllButLeavesTextsTheirMaterial)
     Destroy(&icon.Owner());
     Frame();
     grey.SetColor(Colour::Black);
+    EXPECT_EQ(text.Tint(), Colour::Black);
+    grey.SetOn(false);
+    EXPECT_EQ(text.Tint(), Red);
+    grey.SetOn(true);
     EXPECT_EQ(text.Tint(), Colour::Black);
 }
 
