@@ -73,8 +73,10 @@ Tween ProgressBar::AnimateProgress(float fill, float time)
 void ProgressBar::Land()
 {
     SetProgressInstant(m_Target);
-    if (m_Head && IsWorking())
+    if (IsWorking())
         m_HeadGoes = Execute(*this, [this] { ShowHead(false); }, m_HeadKillDelay);
+    else
+        ShowHead(false);
 }
 
 void ProgressBar::FinishAnim()

@@ -117,6 +117,13 @@ TEST_F(BarTest, AProgressBarRisesSmoothlyAndFallsAtOnce)
     EXPECT_TRUE(Piece("FinishedMark").IsActive());
     bar.SetProgress(-0.2f, false);
     EXPECT_EQ(Text(), "0%");
+    Shown->SetActive(false);
+    bar.SetProgress(0.5f, true, 0.1f);
+    Pass(0.2f);
+    Shown->SetActive(true);
+    Pass(1.0f);
+    EXPECT_FALSE(Piece("Track/Head").IsActive()) << "it had its rise before anybody could see it";
+    bar.SetProgress(0.0f, false);
 
     bool isOver = false;
     const auto play = [](Orlamet::ProgressBar& bar, bool& isOver) -> Task<> {
