@@ -15,7 +15,8 @@ void CloseButtonWidget::OnShow(bool isOnTop)
 
 void CloseButtonWidget::OnHide(bool stayOnStack, bool isOnTop)
 {
-    m_Button->OnClick.Remove(this, &CloseButtonWidget::CloseScreen);
+    if (m_Button) // else it goes without having been shown
+        m_Button->OnClick.Remove(this, &CloseButtonWidget::CloseScreen);
 }
 
 void CloseButtonWidget::CloseScreen()

@@ -249,11 +249,11 @@ void ScreenItem::UnregisterWidget(ScreenWidget& widget)
 void ScreenItem::DestroyWidget(ScreenWidget& widget)
 {
     for (ScreenWidget* part : widget.Owner().GetAllBelow<ScreenWidget>(Engine::Search::All))
-        Try([&] {
-            part->Hide(false, false);
-            part->CleanUp();
-            UnregisterWidget(*part);
-        });
+    {
+        Try([&] { part->Hide(false, false); });
+        Try([&] { part->CleanUp(); });
+        Try([&] { UnregisterWidget(*part); });
+    }
     Engine::Destroy(&widget.Owner());
 }
 

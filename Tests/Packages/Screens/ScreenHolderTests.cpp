@@ -6,6 +6,7 @@
 #include "Engine/Objects/Scenes.h"
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Types/Describe.h"
+#include "Packages/Screens/CloseButtonWidget.h"
 #include "Packages/Screens/IWidgetProvider.h"
 #include "Packages/Screens/ScreenLoadingOverlay.h"
 #include "Packages/Screens/ScreenView.h"
@@ -506,6 +507,12 @@ TEST_F(ScreenHolderTest, LetsWidgetsLiveWithTheirScreen)
     Book.Read();
     provider->DestroyWidget(lamp);
     EXPECT_EQ(Book.Read(), "out, broken, out, broken, out, broken");
+
+    SceneObject& cross = MakeObject("Cross");
+    cross.Add<Button>();
+    SceneObject& screen = Holder->GetOnStack<A>(true)->Owner();
+    provider->DestroyWidget(provider->InstantiateWidget(cross.Add<CloseButtonWidget>(), &screen));
+    EXPECT_EQ(Logger::Errors(), errors + 1) << "it may go before it was ever shown";
 }
 
 }
