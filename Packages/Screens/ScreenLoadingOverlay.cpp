@@ -44,7 +44,8 @@ Engine::Task<> ScreenLoadingOverlay::Show(ScreenItem& screenItem)
 
 void ScreenLoadingOverlay::Hide(bool hasOwnBackground)
 {
-    m_Visible = false;
+    if (!std::exchange(m_Visible, false))
+        return;
     if (m_ScreenBackground && m_Type && !hasOwnBackground)
         m_ScreenBackground->CleanUp(*m_Type);
     Engine::Tween::KillAll(*m_CanvasGroup);

@@ -7,6 +7,7 @@
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Types/Describe.h"
 #include "Packages/Screens/CloseButtonWidget.h"
+#include "Packages/Screens/IScreenBackground.h"
 #include "Packages/Screens/IWidgetProvider.h"
 #include "Packages/Screens/ScreenLoadingOverlay.h"
 #include "Packages/Screens/ScreenView.h"
@@ -424,10 +425,26 @@ TEST_F(ScreenHolderTest, EndsWithItsScene)
     EXPECT_EQ(Logger::Errors(), errors);
 }
 
+class Curtain final : public Component, public IScreenBackground
+{
+public:
+    void Init() override {}
+    void CleanUp(const Type& screenType) override { TimesCleaned++; }
+    Task<> RenderBackground(const Type& screenType) override { return {}; }
+    void RenderBackgroundInstant(const Type& screenType) override {}
+
+    int TimesCleaned = 0;
+
+private:
+    BOOST_DESCRIBE_CLASS(Curtain, (Component, IScreenBackground), (), (), ())
+};
+ENGINE_TYPE(Curtain);
+
 TEST_F(ScreenHolderTest, CoversTheScreensWhileOneIsLoaded)
 {
     Open(A::ID);
     SceneObject& overlay = MakeObject("Overlay");
+    const auto& curtain = overlay.Add<Curtain>();
     Holder->SetLoadingOverlay(overlay.Add<ScreenLoadingOverlay>());
     EXPECT_FALSE(overlay.IsActive());
     B::Wanted.LoadFrames = 3;
@@ -440,6 +457,13 @@ TEST_F(ScreenHolderTest, CoversTheScreensWhileOneIsLoaded)
         Frame(3);
         EXPECT_FALSE(overlay.IsActive());
     }
+
+    const int timesCleaned = curtain.TimesCleaned;
+    EXPECT_GT(timesCleaned, 0);
+    Holder->Close(B::ID);
+    Frame();
+    Open(B::ID);
+    EXPECT_EQ(curtain.TimesCleaned, timesCleaned) << "a screen that is there already needs no cover";
 }
 
 class Lamp final : public ScreenWidget, public IInitializeWithContextAsync<Book>
