@@ -55,12 +55,14 @@ protected:
     virtual void OnSetContexts(ILocator& locator) {}
     void Finish() { End(false); }
 
+    // A command that has its own sets them in its constructor; others are given theirs from outside.
+    std::shared_ptr<Condition> m_Condition;
+    std::shared_ptr<Condition> m_DisposeCondition;
+
 private:
     Engine::Task<> Run();
     void End(bool hasFailed);
 
-    std::shared_ptr<Condition> m_Condition;
-    std::shared_ptr<Condition> m_DisposeCondition;
     Ended m_Ended;
     HashString m_StartedFromCategory{""};
     int m_Runs = 0;
