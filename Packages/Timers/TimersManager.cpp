@@ -46,13 +46,14 @@ void TimersManager::OnLoadSuccessful(TimeComponentsCollection collection)
 {
     for (const TimeComponentData& data : collection.TimeComponents)
     {
-        const auto timer = std::make_shared<BasicManagedTimer>(data.Id, *this);
+        std::shared_ptr<BasicManagedTimer>& timer = m_ActiveTimers[Engine::StableHash(data.Id)].Timer;
+        if (!timer) // else the record is loaded once more, and the timer has its owner
+            timer = std::make_shared<BasicManagedTimer>(data.Id, *this);
         timer->ExpireIn = data.ExpireIn;
         timer->StartedTime = data.StartedTime;
         timer->LastRefreshed = data.LastRefreshed;
         timer->PauseTime = data.PausedTime;
         timer->Paused = data.Paused;
-        m_ActiveTimers[timer->Id()].Timer = timer;
     }
     m_Initialised = true;
 }

@@ -177,6 +177,18 @@ TEST_F(TimersTest, AFailedStartWipesNothing)
     EXPECT_TRUE(GameRun(m_Clock).Timers.GetTimer("A"));
 }
 
+TEST_F(TimersTest, ARecordLoadedOnceMoreSetsThoseThatRun)
+{
+    GameRun run(m_Clock);
+    const auto timer = run.Timers.CreateTimer("A", TimeSpan(1, 0, 0));
+    run.Timers.Save();
+    timer->Restart(TimeSpan(5, 0, 0));
+    Listen(*timer, "A");
+    run.Manager.LoadAll();
+    run.Refresh(m_Clock, TimeSpan(1, 0, 0));
+    EXPECT_THAT(Heard(), ElementsAre("A 00:00:00", "A ended 00:00:00"));
+}
+
 TEST_F(TimersTest, GoOnWhenTheClockGoesBack)
 {
     GameRun run(m_Clock);
