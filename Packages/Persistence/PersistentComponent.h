@@ -28,8 +28,12 @@ public:
     /// Whether a state was written.
     bool Save()
     {
-        const std::optional<T> state = Persistent ? OnSave() : std::nullopt;
-        return state && PersistentPrefs::Save(UniqueDataKey, *state, StoreOf(GameContext()));
+        return Persistent && PersistentPrefs::Write(UniqueDataKey, [this] {
+                   const std::optional<T> state = OnSave();
+                   if (state)
+                       StoreOf(GameContext()).SaveData(UniqueDataKey, *state);
+                   return state.has_value();
+               });
     }
 
 protected:

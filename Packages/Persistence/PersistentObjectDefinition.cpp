@@ -97,7 +97,8 @@ void PersistentObjectDefinitionBase::Load()
     try
     {
         text = m_Service.GetData(m_Object.Key());
-        Take(text);
+        if (!Take(text))
+            Log.Error("Trying to load data for ", m_Object.Key(), " but got null");
     }
     catch (const std::exception& error)
     {
@@ -121,15 +122,14 @@ Engine::Task<> PersistentObjectDefinitionBase::LoadAsync()
     }
 }
 
-void PersistentObjectDefinitionBase::Take(const std::string& text)
+bool PersistentObjectDefinitionBase::Take(const std::string& text)
 {
-    if (HandOver(text))
+    const bool isRecord = HandOver(text);
+    if (isRecord)
         m_IsSuccessfullyLoaded = true;
     else
-    {
         GiveUp();
-        Log.Error("Trying to load data for ", m_Object.Key(), " but got null");
-    }
+    return isRecord;
 }
 
 void PersistentObjectDefinitionBase::Refuse(const std::string& text, const std::exception& error)

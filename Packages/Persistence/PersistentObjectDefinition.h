@@ -50,7 +50,8 @@ private:
 
     /// Looks at the keys. True when there is a record to be read under the object's own.
     bool BeginLoad();
-    void Take(const std::string& text);
+    /// False when the text holds no record.
+    bool Take(const std::string& text);
     void Refuse(const std::string& text, const std::exception& error);
     bool HasOldRecord() const;
     void TryToLoadOldDataKey();

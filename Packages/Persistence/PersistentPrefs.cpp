@@ -11,6 +11,16 @@ namespace
 
 const Engine::Logger& Log = Engine::Logger::For("Persistence");
 
+std::string Unscrambled(const std::string& text, const std::string& key)
+try
+{
+    return Crypto::Decrypt(text, key);
+}
+catch (const std::invalid_argument&)
+{
+    return text; // most records are plain
+}
+
 }
 
 bool PersistentPrefs::Read(IPersistentService& store, const std::string& key, void* record,
@@ -21,8 +31,7 @@ bool PersistentPrefs::Read(IPersistentService& store, const std::string& key, vo
     const std::string text = store.GetData(key);
     try
     {
-        const bool isPlain = text.empty() || text.front() == '{' || text.front() == '[';
-        if (!Engine::Json::ReadValue(isPlain ? text : Crypto::Decrypt(text, key), record, type))
+        if (!Engine::Json::ReadValue(Unscrambled(text, key), record, type))
             throw Engine::JsonError("There is no record");
         take();
         return true;
@@ -35,12 +44,11 @@ bool PersistentPrefs::Read(IPersistentService& store, const std::string& key, vo
     }
 }
 
-bool PersistentPrefs::Write(const std::string& key, const std::function<void()>& save)
+bool PersistentPrefs::Write(const std::string& key, const std::function<bool()>& save)
 {
     try
     {
-        save();
-        return true;
+        return save();
     }
     catch (const std::exception& error)
     {

@@ -24,13 +24,17 @@ public:
     static bool Save(const std::string& key, const T& data,
                      IPersistentService& store = PlayerPrefsPersistenceService::Shared())
     {
-        return Write(key, [&] { store.SaveData(key, data); });
+        return Write(key, [&] {
+            store.SaveData(key, data);
+            return true;
+        });
     }
+    /// The same for who has still to make the record, and may find that there is none.
+    static bool Write(const std::string& key, const std::function<bool()>& save);
 
 private:
     static bool Read(IPersistentService& store, const std::string& key, void* record, const Engine::ValueType& type,
                      const std::function<void()>& take);
-    static bool Write(const std::string& key, const std::function<void()>& save);
 };
 
 }

@@ -188,6 +188,19 @@ TEST_F(PersistenceTest, DamagedRecordsGiveDefaultsAndAreKept)
     EXPECT_EQ(LoadAfresh<Purse>(m_Store, "Newer"), (Purse{5, {1, 2}}));
 }
 
+TEST_F(PersistenceTest, EmptyRecordsGiveDefaults)
+{
+    m_Store.SaveData("Purse", "");
+    BasicDataStorage<Purse> storage("Purse");
+    storage.RegisterToManager(m_Manager);
+    storage.Load();
+    EXPECT_EQ(storage.OnSave(), Purse());
+    EXPECT_TRUE(m_Manager.IsLoaded(storage));
+    EXPECT_THAT(Log(), HasSubstr("Trying to load data for Purse but got null"));
+    m_Manager.LoadAsync(storage).Forget();
+    EXPECT_EQ(Log(), "");
+}
+
 TEST_F(PersistenceTest, WhatWasNeverLoadedIsNotSavedOver)
 {
     m_Store.SaveData("Seen", R"({"Gold":1})");
@@ -387,7 +400,10 @@ class LonelyComponent final : public PersistentComponent<Purse>
 {
 public:
     void OnLoaded(Purse purse) override { Held = purse; }
-    std::optional<Purse> OnSave() override { return Held; }
+    std::optional<Purse> OnSave() override
+    {
+        return Held.Gold < 0 ? throw std::range_error("Nobody lends that much") : std::optional(Held);
+    }
     IGameContext& GameContext() override { return *g_Context; }
     Purse Held;
 
@@ -460,6 +476,14 @@ TEST_F(PersistenceTest, AssetsAndComponentsDoWithoutAManager)
     Engine::Frames::Pause(true);
     Engine::Frames::Pause(false);
     EXPECT_EQ(m_Store.GetData("Lonely_Purse_Key"), R"({"Gold":9,"Gems":[]})");
+    lonely.Held.Gold = -1;
+    EXPECT_FALSE(lonely.Save());
+    EXPECT_THAT(Log(), HasSubstr("Cannot parse to Lonely_Purse_Key Stack : Nobody lends that much"));
+
+    int number = 0;
+    EXPECT_TRUE(PersistentPrefs::Save("Number", 5));
+    EXPECT_TRUE(PersistentPrefs::Load<int>("Number", [&](int loaded) { number = loaded; }));
+    EXPECT_EQ(number, 5);
     Engine::Frames::Reset();
 }
 
