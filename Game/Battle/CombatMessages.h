@@ -16,7 +16,7 @@ struct EnableInputArgs
 
 struct CombatEndedArgs
 {
-    std::shared_ptr<BattleContext> Context;
+    std::shared_ptr<Vardun::BattleContext> BattleContext;
     bool PlayerWin = false; // side 0
 };
 

@@ -124,7 +124,7 @@ private:
 
     State m_State = State::Created;
     bool m_IsNodeKnown = false;     // read, and not newer than what the device has
-    std::int64_t m_NodeCounter = 0; // of the node when it was last read or written
+    std::int64_t m_NodeCounter = 0; // of the node when it was read
     std::optional<double> m_LastWriteTime;
     Engine::OrderedSet<std::string> m_DataKeys; // of the records that go to the cloud
     std::optional<SignInServiceProfileInfo> m_PreviousProfileInfo;

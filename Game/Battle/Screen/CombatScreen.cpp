@@ -119,7 +119,7 @@ void CombatScreen::OnBattleStarted(BattleContext& context)
 
 void CombatScreen::OnBattleFinished(const CombatEndedArgs& args)
 {
-    if (args.Context == m_CombatController->Context()) // not one that was left and is long over
+    if (args.BattleContext == m_CombatController->Context()) // not one that was left and is long over
         EndBattle();
 }
 
