@@ -19,7 +19,7 @@ constexpr std::string_view ZorvIdPrefName = "sk_myv_sdEsxB";
 
 std::string AnalyticsService::ZorvId()
 {
-    if (!Engine::Preferences::Has(ZorvIdPrefName))
+    if (Engine::Preferences::GetText(ZorvIdPrefName).empty())
         Engine::Preferences::SetText(ZorvIdPrefName, Engine::Random::NewUuid());
     return Engine::Preferences::GetText(ZorvIdPrefName);
 }

@@ -12,6 +12,7 @@
 #include "Engine/Time/Time.h"
 #include "Engine/Types/Describe.h"
 #include "Engine/Types/Json.h"
+#include "Game/Analytics/AnalyticsService.h"
 #include "Game/Analytics/IGameStatsTrackingService.h"
 #include "Game/Arena/IBattleProgressService.h"
 #include "Game/Player/IGameSessionService.h"
@@ -359,7 +360,8 @@ Engine::Task<std::string> FirebaseService::GetProfileJson(std::string dataId)
     };
     node.emplace_back("c", DataCounter());
     addText("id", dataId);
-    addText("zid", Preferences::GetText(ZorvIdPrefName));
+    if (auto* analytics = Service<IAnalyticsService>())
+        addText("zid", analytics->ZorvId());
     node.emplace_back("d",
                       co_await Engine::OnWorkerFor([records = std::move(records)] { return UserData::Pack(records); }));
     node.emplace_back("t", static_cast<std::int64_t>(Engine::DateTime::UtcNow().UnixSeconds()));

@@ -14,6 +14,8 @@
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Types/Describe.h"
 #include "Engine/Types/Json.h"
+#include "Game/Analytics/AnalyticsService.h"
+#include "Game/Analytics/AppsFlyerSettings.h"
 #include "Game/Cloud/FirebaseBoothstrap.h"
 #include "Game/Player/PlayerSettingsService.h"
 #include "Packages/Persistence/BasicDataStorage.h"
@@ -57,7 +59,7 @@ public:
     {
         Store->OnFirebaseInitialised();
         Wait([this] { return Store->Initialized(); });
-        for (const Orlamet::AnyObject& service : {Orlamet::AnyObject(&Player), {&Account}, {&Manager}})
+        for (const Orlamet::AnyObject& service : {Orlamet::AnyObject(&Player), {&Account}, {&Manager}, {&Analytics}})
             m_Services.Register(service);
         Store->Initialize(*this);
         Hero.RegisterToManager(Manager);
@@ -101,6 +103,7 @@ public:
     std::string Loaded;
     Settings Player;
     ::Account Account;
+    AnalyticsService Analytics{AppsFlyerSettings()};
 
 private:
     Orlamet::DependencyLocator m_Services{false};
@@ -151,8 +154,10 @@ std::string Profile(int counter, const std::string& data)
 
 TEST_F(CloudProfileTest, ArrivesOnASecondDevice)
 {
+    std::string player;
     {
         GameRun first;
+        player = first.Analytics.ZorvId();
         EXPECT_EQ(first.Loaded, "");
         first.Save("before");
         Preferences::Flush();
@@ -170,6 +175,7 @@ TEST_F(CloudProfileTest, ArrivesOnASecondDevice)
         EXPECT_TRUE(GameRun::Await(second.Store->WriteToServerAsync(true)));
         EXPECT_EQ(UserData::Parse(Node())->SavedRecords(), (UserData::Records{{"Hero", "after"}}))
             << "whole, though nothing was saved yet";
+        EXPECT_EQ(UserData::Parse(Node())->ZorvId, player) << "the same player to analytics";
         EXPECT_EQ(FirebaseService::DataCounter(), counter + 1);
     }
     GoTo("Stranger");
@@ -277,9 +283,11 @@ TEST_F(CloudProfileTest, StaysAsItIsWhenItCannotBeRead)
 
 TEST_F(CloudProfileTest, IsClearedHereAndThereAndGoesOnCounting)
 {
+    std::string player;
     {
         Preferences::SetNumber("frbSignInSrv_gvMygD", static_cast<int>(SignInServiceType::Facebook));
         GameRun run;
+        player = run.Analytics.ZorvId();
         run.Account.IsLoggedIn = true;
         run.Store->SetDataId(FirebaseService::GetMd5("account"));
         EXPECT_TRUE(run.Save("old"));
@@ -293,6 +301,7 @@ TEST_F(CloudProfileTest, IsClearedHereAndThereAndGoesOnCounting)
     EXPECT_THAT(*GameRun::Await(Cloud->Read(FirebaseService::GetMd5("account"))), HasSubstr(R"("clr":"1")"));
 
     GameRun next;
+    EXPECT_EQ(next.Analytics.ZorvId(), player);
     EXPECT_TRUE(next.Account.IsLoggedIn);
     EXPECT_EQ(FirebaseService::DataCounter(), 1);
     EXPECT_TRUE(next.Save("new"));
