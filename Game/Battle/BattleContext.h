@@ -4,8 +4,8 @@
 
 #include "Engine/Tasks/TaskScope.h"
 #include "Game/Battle/BattleResult.h"
-#include "Game/Battle/CombatSetup.h"
 #include "Game/Battle/Grid/ICellHolder.h"
+#include "Game/Battle/Setup/CombatSetup.h"
 #include "Packages/Services/DependencyLocator.h"
 #include "Packages/Utilities/Random/SeedRandom.h"
 #include "Packages/Utilities/Tasks/TaskHelper.h"

@@ -4,7 +4,7 @@
 #include "Game/Battle/IBattleGroundService.h"
 #include "Game/Battle/Screen/CombatFinishedPopup.h"
 #include "Game/Battle/Screen/CombatScreen.h"
-#include "Game/Battle/SkirmishSettings.h"
+#include "Game/Battle/Setup/SkirmishSettings.h"
 #include "Game/Screens/IScreenHolderLocator.h"
 #include "Packages/Logging/LoggingConfiguration.h"
 #include "Packages/Screens/IScreenHolder.h"

@@ -1,13 +1,13 @@
 #include "Game/Battle/GamePlayInstaller.h"
 
 #include "Engine/Types/Describe.h"
-#include "Game/Battle/BattleView.h"
-#include "Game/Battle/CombatTexts.h"
 #include "Game/Battle/CombatTimingSettings.h"
+#include "Game/Battle/Effects/CombatTexts.h"
 #include "Game/Battle/Grid/CellGrid.h"
 #include "Game/Battle/Grid/GridEffects.h"
-#include "Game/Battle/PlayerRanges.h"
 #include "Game/Battle/Screen/BattleGroundService.h"
+#include "Game/Battle/Screen/BattleView.h"
+#include "Game/Battle/Setup/PlayerRanges.h"
 #include "Game/Battle/States/CombatStateMachine.h"
 #include "Game/Units/Attacks/UnitTypeFactories.h"
 

@@ -1,10 +1,10 @@
 #include "Game/Battle/SpawnUnitAction.h"
 
-#include "Game/Battle/BattleEnvironmentSetup.h"
 #include "Game/Battle/BattleLog.h"
 #include "Game/Battle/Hooks.h"
 #include "Game/Battle/IBattleView.h"
 #include "Game/Battle/IVardunPlayer.h"
+#include "Game/Battle/Setup/BattleEnvironmentSetup.h"
 #include "Game/Heroes/IPlayerHero.h"
 #include "Game/Units/IUnit.h"
 #include "Game/Units/IUnitGenerator.h"

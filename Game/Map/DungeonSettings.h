@@ -2,11 +2,11 @@
 
 #include "Engine/Art/Sprite.h"
 #include "Engine/Content/AssetLink.h"
+#include "Game/Currencies/CostSetup.h"
 #include "Game/Map/DungeonClass.h"
 #include "Game/Map/MapSettings.h"
 #include "Game/Rewards/UpgradeCardRewardsDefinition.h"
 #include "Game/Rewards/VardunRewardChest.h"
-#include "Game/Shop/CostSetup.h"
 #include "Packages/Utilities/Text/LocalizedTermId.h"
 
 namespace Vardun

@@ -2,8 +2,8 @@
 
 #include <memory>
 
+#include "Game/Currencies/GameCurrency.h"
 #include "Game/Map/IPlayerMapMovementPointsService.h"
-#include "Game/Shop/GameCurrency.h"
 #include "Packages/Persistence/BasicDataStorage.h"
 #include "Packages/Persistence/SerializableTime.h"
 #include "Packages/Services/Lifecycle.h"

@@ -6,7 +6,7 @@
 
 #include <boost/describe/enum.hpp>
 
-#include "Game/Shop/CurrencyChange.h"
+#include "Game/Currencies/CurrencyChange.h"
 #include "Game/Startup/StaticArgs.h"
 
 namespace Vardun

@@ -2,6 +2,7 @@
 
 #include "Engine/Types/Describe.h"
 #include "Game/Challenges/ChallengesSettingsCollection.h"
+#include "Game/Currencies/CurrencySettings.h"
 #include "Game/Heroes/VardunSettingCollection.h"
 #include "Game/Map/DungeonSettings.h"
 #include "Game/Map/MapMovementPointsSettings.h"
@@ -11,7 +12,6 @@
 #include "Game/Screens/ScreenSettings.h"
 #include "Game/Settings/GeneralSettings.h"
 #include "Game/Shop/AutoHealSettings.h"
-#include "Game/Shop/CurrencySettings.h"
 #include "Game/Shop/PurchaseTierSettings.h"
 #include "Game/Shop/ShopCardOffersDefinition.h"
 #include "Game/Tutorials/TutorialSettings.h"

@@ -8,6 +8,7 @@
 #include "Engine/Text/Format.h"
 #include "Engine/Types/Describe.h"
 #include "Engine/UI/Bar.h"
+#include "Engine/UI/Canvas.h"
 #include "Engine/UI/Label.h"
 #include "Game/Startup/LoadSceneOperationAsync.h"
 #include "Game/Startup/Start.h"

@@ -3,7 +3,7 @@
 #include "Engine/Art/Sprite.h"
 #include "Engine/Types/Describe.h"
 #include "Game/Units/Attacks/UnitAttack.h"
-#include "Game/Units/Attacks/UnitDefense.h"
+#include "Game/Units/Defenses/UnitDefense.h"
 #include "Game/Units/Movement/UnitMovementType.h"
 #include "Packages/Messages/HashString.h"
 

@@ -4,11 +4,11 @@
 
 #include "Engine/Numbers/Rounding.h"
 #include "Game/Battle/BattleContext.h"
-#include "Game/Units/Attacks/IUnitDefense.h"
 #include "Game/Units/Buffs/UnitBuffTemplate.h"
+#include "Game/Units/Defenses/IUnitDefense.h"
 #include "Game/Units/Movement/IUnitMovement.h"
-#include "Game/Units/UnitStates.h"
 #include "Game/Units/UnitsHelper.h"
+#include "Game/Units/Views/UnitStates.h"
 
 namespace Vardun
 {

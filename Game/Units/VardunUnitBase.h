@@ -1,8 +1,8 @@
 #pragma once
 
+#include "Game/Units/Buffs/UnitBuffsCollection.h"
 #include "Game/Units/IUnit.h"
 #include "Game/Units/IUnitView.h"
-#include "Game/Units/UnitBuffsCollection.h"
 
 namespace Vardun
 {

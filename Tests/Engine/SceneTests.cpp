@@ -196,7 +196,7 @@ TEST_F(SceneTest, LastHooksMayTakeThingsOutAndMakeNewOnes)
     Taken();
     Destroy(&list);
     Frames::Step(0.1);
-    EXPECT_EQ(Taken(), "Frow Erow ") << "the row lives on, what came late never did";
+    EXPECT_EQ(Taken(), "Frow Erow ") << "the row lives on and never stopped, what came late never did";
     Frames::Step(0.1);
     EXPECT_EQ(Taken(), "Erow ");
 

@@ -4,7 +4,7 @@
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/UI/Canvas.h"
 #include "Engine/UI/Image.h"
-#include "Game/Battle/CameraEffectService.h"
+#include "Game/Battle/Effects/CameraEffectService.h"
 #include "Game/Units/StatBasedPowerCalculator.h"
 
 #include <glm/vec2.hpp>

@@ -1,8 +1,8 @@
 #include "Tests/Game/Battlefield.h"
 
 #include "Game/Units/Attacks/BasicAttack.h"
-#include "Game/Units/Attacks/BasicDefense.h"
 #include "Game/Units/Attacks/UnitsCalculations.h"
+#include "Game/Units/Defenses/BasicDefense.h"
 #include "Game/Units/Movement/BasicMovement.h"
 #include "Game/Units/UnitTemplate.h"
 

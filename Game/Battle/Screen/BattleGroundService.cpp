@@ -3,9 +3,9 @@
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Types/Describe.h"
 #include "Engine/UI/Image.h"
-#include "Game/Battle/ArenaObject.h"
-#include "Game/Battle/BattleEnvironmentSetup.h"
-#include "Game/Battle/CombatSetup.h"
+#include "Game/Battle/Setup/ArenaObject.h"
+#include "Game/Battle/Setup/BattleEnvironmentSetup.h"
+#include "Game/Battle/Setup/CombatSetup.h"
 
 ENGINE_TYPE(Vardun::BattleGroundService);
 

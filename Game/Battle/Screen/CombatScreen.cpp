@@ -14,7 +14,7 @@
 #include "Game/Battle/BattleContext.h"
 #include "Game/Battle/Brains/VardunSimpleAiPlayerBrain.h"
 #include "Game/Battle/CombatMessages.h"
-#include "Game/Battle/ICameraEffectService.h"
+#include "Game/Battle/Effects/ICameraEffectService.h"
 #include "Game/Battle/ICombatController.h"
 #include "Game/Battle/Input/PlayerInputStateMachineBrain.h"
 #include "Game/Battle/Screen/HeroAvatarHeader.h"

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Game/Battle/CombatSetup.h"
 #include "Game/Battle/Screen/BattleStatistics.h"
+#include "Game/Battle/Setup/CombatSetup.h"
 #include "Game/Startup/IVardunGameContext.h"
 #include "Packages/Screens/ScreenView.h"
 

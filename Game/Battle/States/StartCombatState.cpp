@@ -1,9 +1,9 @@
 #include "Game/Battle/States/StartCombatState.h"
 
 #include "Game/Battle/BattleContext.h"
-#include "Game/Battle/BattleEnvironmentSetup.h"
 #include "Game/Battle/CombatTimingSettings.h"
 #include "Game/Battle/IVardunPlayer.h"
+#include "Game/Battle/Setup/BattleEnvironmentSetup.h"
 #include "Game/Startup/ChannelId.h"
 #include "Game/Units/IUnit.h"
 #include "Packages/Messages/Messages.h"

@@ -4,7 +4,7 @@
 #include "Game/Battle/Effects/UnitEffectPrefab.h"
 #include "Game/Cards/UnitCard.h"
 #include "Game/Units/Attacks/UnitAttack.h"
-#include "Game/Units/Attacks/UnitDefense.h"
+#include "Game/Units/Defenses/UnitDefense.h"
 #include "Packages/Logging/LoggingConfiguration.h"
 
 ENGINE_TYPE(Vardun::AbilityToAttackMap);

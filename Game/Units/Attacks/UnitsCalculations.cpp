@@ -5,8 +5,8 @@
 #include "Game/Battle/IVardunPlayer.h"
 #include "Game/Heroes/IPlayerHero.h"
 #include "Game/Units/Buffs/FightBuffs.h"
+#include "Game/Units/Buffs/UnitBuffsCollection.h"
 #include "Game/Units/IUnit.h"
-#include "Game/Units/UnitBuffsCollection.h"
 
 ENGINE_TYPE(Vardun::UnitsCalculations);
 

@@ -2,7 +2,7 @@
 
 #include <boost/describe/class.hpp>
 
-#include "Game/Units/IUnitBuff.h"
+#include "Game/Units/Buffs/IUnitBuff.h"
 
 namespace Vardun
 {

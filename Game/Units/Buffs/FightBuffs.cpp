@@ -3,9 +3,9 @@
 #include "Engine/Types/Describe.h"
 #include "Game/Units/Attacks/IUnitAttack.h"
 #include "Game/Units/Buffs/UnitBuffTemplate.h"
+#include "Game/Units/Buffs/UnitBuffsCollection.h"
 #include "Game/Units/IUnit.h"
 #include "Game/Units/Movement/IUnitMovement.h"
-#include "Game/Units/UnitBuffsCollection.h"
 
 ENGINE_TYPE(Vardun::MaximumDamageBuff);
 ENGINE_TYPE(Vardun::MinimumDamageDebuff);

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Game/Battle/BattleEnvironmentSetup.h"
+#include "Game/Battle/Setup/BattleEnvironmentSetup.h"
 #include "Game/Units/Conditions/UnitConditions.h"
 #include "Packages/Utilities/Text/TextReference.h"
 

@@ -7,14 +7,14 @@
 #include "Engine/UI/Button.h"
 #include "Engine/UI/Toggle.h"
 #include "Game/Battle/BattleContext.h"
-#include "Game/Battle/BattleEnvironmentSetup.h"
 #include "Game/Battle/Brains/VardunSimpleAiPlayerBrain.h"
 #include "Game/Battle/CombatTimingSettings.h"
 #include "Game/Battle/Grid/CellGrid.h"
 #include "Game/Battle/ICombatController.h"
 #include "Game/Battle/IVardunPlayer.h"
-#include "Game/Battle/PlayerRanges.h"
-#include "Game/Battle/SkirmishSettings.h"
+#include "Game/Battle/Setup/BattleEnvironmentSetup.h"
+#include "Game/Battle/Setup/PlayerRanges.h"
+#include "Game/Battle/Setup/SkirmishSettings.h"
 #include "Game/Battle/States/CombatStateMachine.h"
 #include "Game/Player/IPlayerSettingsService.h"
 #include "Game/Startup/VardunGameContext.h"
@@ -74,7 +74,7 @@ protected:
             {
                 Game.Tap(enemy->Identification() + "/Figure");
                 Game.Pass(0.3);
-                return Game.Tap(enemy->Identification() + "/Marks/Aim"); // its cell will do, too
+                return Game.Tap(enemy->Identification() + "/Marks/Target"); // its cell will do, too
             }
             if (!nearest || distance(*enemy) < distance(*nearest))
                 nearest = enemy;

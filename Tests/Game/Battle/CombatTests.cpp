@@ -1,5 +1,5 @@
 #include "Game/Battle/SpawnUnitAction.h"
-#include "Game/Battle/States/StartTurnCombatState.h"
+#include "Game/Battle/Turns/StartTurnCombatState.h"
 #include "Game/Startup/ChannelId.h"
 #include "Packages/Messages/Messages.h"
 #include "Tests/Game/Battle/Skirmish.h"

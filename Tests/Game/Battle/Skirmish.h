@@ -5,11 +5,11 @@
 #include <gtest/gtest.h>
 
 #include "Game/Battle/BattleContext.h"
-#include "Game/Battle/BattleEnvironmentSetup.h"
 #include "Game/Battle/Brains/BaseAiPlayerBrain.h"
 #include "Game/Battle/CombatMessages.h"
 #include "Game/Battle/CombatTimingSettings.h"
 #include "Game/Battle/Grid/CellGrid.h"
+#include "Game/Battle/Setup/BattleEnvironmentSetup.h"
 #include "Game/Battle/States/CombatStateMachine.h"
 #include "Game/Battle/VardunPlayer.h"
 #include "Game/Heroes/BattleHero.h"

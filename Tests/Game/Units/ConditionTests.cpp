@@ -3,8 +3,8 @@
 
 #include "Engine/Text/Translations.h"
 #include "Engine/Types/Json.h"
-#include "Game/Battle/PlayerRanges.h"
-#include "Game/Battle/UnitBuffCombatModificator.h"
+#include "Game/Battle/Setup/PlayerRanges.h"
+#include "Game/Units/Buffs/UnitBuffCombatModificator.h"
 #include "Game/Units/Conditions/SpellConditions.h"
 #include "Game/Units/Conditions/UnitTemplateConstrain.h"
 #include "Game/Units/Fraction.h"

@@ -2,7 +2,7 @@
 #include "Engine/UI/Image.h"
 #include "Game/Units/Attacks/AttackResult.h"
 #include "Game/Units/Movement/BasicMovement.h"
-#include "Game/Units/VardunCardUnit.h"
+#include "Game/Units/Views/VardunCardUnit.h"
 #include "Tests/Driver/Driver.h"
 #include "Tests/Game/Battlefield.h"
 

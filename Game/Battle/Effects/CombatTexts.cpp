@@ -1,0 +1,66 @@
+#include "Game/Battle/Effects/CombatTexts.h"
+
+#include "Engine/Animation/Motions.h"
+#include "Engine/Animation/TweenChain.h"
+#include "Engine/Types/Describe.h"
+#include "Engine/UI/Label.h"
+#include "Game/Battle/ICombatController.h"
+#include "Game/Units/IUnit.h"
+#include "Game/Units/IUnitView.h"
+#include "Game/Units/UnitEvents.h"
+#include "Packages/Components/TweenExtensions.h"
+
+ENGINE_TYPE(Vardun::TextEffect);
+ENGINE_TYPE(Vardun::TextInfoPrefabPool);
+ENGINE_TYPE(Vardun::CombatTexts);
+
+namespace Vardun
+{
+
+static constexpr Engine::Colour LossColour{1.0f, 70.0f / 255.0f, 0.0f, 1.0f};
+
+void TextInfoPrefabPool::ResetInstance(TextEffect& instance)
+{
+    instance.Text().SetText("");
+    if (!EffectsPrefabs.empty())
+        instance.Text().SetTint(EffectsPrefabs.front()->Text().Tint());
+}
+
+void CombatTexts::Listen(ICombatEvents& events)
+{
+    events.UnitAttacked.Add(this, &CombatTexts::UnitAttacked);
+    events.UnitBuffed.Add(this, &CombatTexts::UnitBuffed);
+}
+
+void CombatTexts::UnitAttacked(const AttackEventArgs& hit)
+{
+    if (hit.Damage.StackDead >= 1)
+        ShowTextEffect("-" + std::to_string(hit.Damage.StackDead), *hit.Defender, LossColour);
+}
+
+void CombatTexts::UnitBuffed(const UnitCombatEffectEventArgs& effect)
+{
+    ShowTextEffect(effect.Caption, *effect.Target, effect.Color);
+}
+
+void CombatTexts::ShowTextEffect(std::string text, const IUnit& over, const Engine::Colour& colour)
+{
+    TextEffect& effect = GridInfoText->GetEffect(*GridInfoText->EffectsPrefabs.front(), Owner());
+    Engine::Label& label = effect.Text();
+    label.SetText(std::move(text));
+    label.SetTint(colour.WithAlpha(1.0f));
+    Engine::Place& place = effect.Owner().GetPlace();
+    const Engine::SceneObject* middle = over.View().UnitGraphicRoot();
+    const glm::vec3 unit = middle ? middle->GetPlace().Position() : over.View().Position();
+    const glm::vec3 start = Owner().GetPlace().ToLocal(unit) + glm::vec3(0.0f, GridTextOffset, 0.0f);
+    place.SetLocalPosition(start);
+
+    const glm::vec3 end = start + glm::vec3(0.0f, GridTextRise, 0.0f);
+    Engine::TweenChain chain;
+    chain.Append(Orlamet::DOAnimateShow(place, GridTextShowDuration).SetEase(GridTextShowEase))
+        .Join(Engine::MoveLocalTo(place, end, GridTextDuration).SetEase(GridTextMainEase))
+        .Join(Engine::FadeTo(label, GridTextFadeAmmount, GridTextDuration).SetEase(GridTextHideEase));
+    chain.OnEnd({&effect, [this, &effect] { GridInfoText->Release(effect); }});
+}
+
+}

@@ -1,0 +1,29 @@
+#include "Game/Battle/Turns/PlayingUnitFinishedCombatState.h"
+
+#include "Game/Battle/BattleContext.h"
+#include "Game/Battle/BattleLog.h"
+#include "Game/Battle/IVardunPlayer.h"
+#include "Game/Units/IUnit.h"
+
+namespace Vardun
+{
+
+static const BattleLog Log = BattleLog::Of<PlayingUnitFinishedCombatState>();
+
+Engine::Task<> PlayingUnitFinishedCombatState::Work(BattleContext& context, Engine::CancelToken left)
+{
+    IUnit* const unit = context.CurrentPlayingUnit;
+    if (!unit || !unit->Alive())
+        co_return;
+    co_await Safely([&] { return unit->OnUnitFinishedPlay(false, left); });
+    if (left.IsCancelled())
+        co_return;
+    co_await Safely([&] { return context.CurrentPlayingPlayer->OnAfterUnitPlayAsync(context, *unit, left); });
+    if (left.IsCancelled())
+        co_return;
+    unit->OnUnitFinishAfter();
+    Log.Debug("UNit Finished ", *unit);
+    context.Turn.UnitsAlreadyPlayed++;
+}
+
+}

@@ -1,0 +1,5 @@
+#include "Game/Currencies/GameCurrency.h"
+
+#include "Engine/Types/Describe.h"
+
+ENGINE_TYPE(Vardun::GameCurrency);
