@@ -31,8 +31,15 @@ Engine::Task<> BattleService::ArenaCombat()
     try
     {
         Orlamet::Guard::ThrowIfNull(skirmish);
-        while (co_await CloseCombatAndShowResult(co_await StartCombat(skirmish->MakeBattle())))
+        bool wantsAgain = true;
+        while (wantsAgain)
         {
+            BattleStatistics statistics = co_await StartCombat(skirmish->MakeBattle());
+            if (statistics.PlayerOneResult.Win)
+                statistics.Spoils = skirmish->Spoils;
+            for (const CostSetup& spoil : statistics.Spoils)
+                spoil.Currency->SetValue(spoil.Currency->Value() + spoil.Amount);
+            wantsAgain = co_await CloseCombatAndShowResult(std::move(statistics));
         }
     }
     catch (const std::exception& error)

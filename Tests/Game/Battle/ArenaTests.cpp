@@ -1,4 +1,4 @@
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include "Engine/Content/Content.h"
 #include "Engine/Objects/Frames.h"
@@ -149,6 +149,9 @@ TEST_F(ArenaTest, LeadsFromBattleToBattleAndHome)
     Game.WaitFor("CombatFinishedPopup", 60 * 120);
     Game.Pass(0.8);
     EXPECT_EQ(Time::Scale(), 1.0f);
+    EXPECT_THAT(Game.CutTexts(), testing::IsEmpty());
+    const bool hasWon = Game.Has("Frame/Win");
+    EXPECT_EQ(Game.Has("Frame/Spoils"), hasWon);
     Game.Tap("Frame/Again");
 
     Game.WaitFor("CombatScreen");
@@ -165,6 +168,7 @@ TEST_F(ArenaTest, LeadsFromBattleToBattleAndHome)
     Game.WaitFor("BattleScreen");
     Game.WaitUntilGone("CombatFinishedPopup");
     EXPECT_FALSE(Game.Has("BattleCanvas/Field"));
+    EXPECT_EQ(Game.Text("HomeArena/Trophies"), hasWon ? "28" : "0") << "who flees brings nothing home";
     EXPECT_EQ(Game.Errors(), 0);
 }
 
