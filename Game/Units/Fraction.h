@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "Engine/Content/Asset.h"
 #include "Engine/Numbers/Colour.h"
 #include "Packages/Utilities/Text/TextReference.h"
@@ -21,6 +23,8 @@ public:
 
     int Id() const { return _id; }
     std::string Name() const { return _name.Value(); }
+    /// Its own version of a picture that each faction has: `Art("tokens/token")`.
+    const Engine::Sprite* Art(const std::string& picture) const;
 
 private:
     Orlamet::TextReference _name;

@@ -7,7 +7,6 @@
 #include "Game/Units/Movement/UnitMovementType.h"
 #include "Packages/Messages/HashString.h"
 
-ENGINE_TYPE(Vardun::Fraction);
 ENGINE_TYPE(Vardun::UnitType);
 ENGINE_TYPE(Vardun::UnitSkin);
 ENGINE_TYPE(Vardun::UnitTemplate);

@@ -1,7 +1,5 @@
 #include "Game/Battle/Screen/CombatFinishedPopup.h"
 
-#include "Engine/Art/Look.h"
-#include "Engine/Art/Sprite.h"
 #include "Engine/Sound/Sounds.h"
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Types/Describe.h"
@@ -41,8 +39,8 @@ Engine::Task<> CombatFinishedPopup::OnSetupBeforeShow(BattleStatistics statistic
     if (const Hero* hero = own.Player->PlayerHero().Hero())
     {
         PlayerIcon->SetPicture(hero->Icon());
-        PlayerField->SetPicture(
-            Engine::Sprite::Load("hero-field-" + Engine::Look::Faction(hero->Fraction->Asset::Name()).Ending));
+        if (hero->Fraction)
+            PlayerField->SetPicture(hero->Fraction->Art("hero-field"));
     }
     if (const Hero* hero = other.Player->PlayerHero().Hero())
         OpponentIcon->SetPicture(hero->Icon());

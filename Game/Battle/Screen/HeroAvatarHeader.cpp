@@ -1,7 +1,5 @@
 #include "Game/Battle/Screen/HeroAvatarHeader.h"
 
-#include "Engine/Art/Look.h"
-#include "Engine/Art/Sprite.h"
 #include "Engine/Text/Format.h"
 #include "Engine/Types/Describe.h"
 #include "Engine/UI/Image.h"
@@ -28,8 +26,7 @@ void HeroAvatarHeader::SetHero(const IPlayerSetup& side)
     {
         Icon->SetPicture(hero->Icon());
         if (hero->Fraction)
-            Field->SetPicture(
-                Engine::Sprite::Load("hero-field-" + Engine::Look::Faction(hero->Fraction->Asset::Name()).Ending));
+            Field->SetPicture(hero->Fraction->Art("hero-field"));
     }
     ShowMana();
 }

@@ -3,8 +3,6 @@
 #include <algorithm>
 
 #include "Engine/Animation/Motions.h"
-#include "Engine/Art/Look.h"
-#include "Engine/Art/Sprite.h"
 #include "Engine/Types/Describe.h"
 #include "Engine/UI/Canvas.h"
 #include "Engine/UI/Image.h"
@@ -25,7 +23,7 @@ void UnitTurnOrderSlot::Show(const IUnitTemplate& kind, int side, const std::str
 {
     Face->SetActive(true);
     if (const Fraction* fraction = kind.UnitFraction())
-        Field->SetPicture(Engine::Sprite::Load("cards/field-" + Engine::Look::Faction(fraction->Asset::Name()).Ending));
+        Field->SetPicture(fraction->Art("cards/field"));
     Icon->SetPicture(kind.Icon());
     Icon->SetMirrored(side != 0);
     if (CountPlates)

@@ -4,7 +4,6 @@
 
 #include "Engine/Animation/Motions.h"
 #include "Engine/Animation/StateAnimator.h"
-#include "Engine/Art/Look.h"
 #include "Engine/Art/Sprite.h"
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Types/Describe.h"
@@ -49,8 +48,7 @@ void VardunCardUnit::Show(IUnit& unit)
         UnitTypeImage->SetPicture(unit.UnitType()->Icon);
     if (unit.Fraction())
         for (const Engine::Ref<Engine::Image>& token : m_Tokens)
-            token->SetPicture(
-                Engine::Sprite::Load("tokens/token-" + Engine::Look::Faction(unit.Fraction()->Asset::Name()).Ending));
+            token->SetPicture(unit.Fraction()->Art("tokens/token"));
     if (m_CountPlate && m_CountPlates)
         m_CountPlate->SetPicture(m_CountPlates->GetGraphic(unit.PlayerNumber()));
     if (LevelText)
