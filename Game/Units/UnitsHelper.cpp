@@ -1,5 +1,8 @@
 #include "Game/Units/UnitsHelper.h"
 
+#include <algorithm>
+#include <numeric>
+
 #include "Game/Units/IUnitTemplate.h"
 
 namespace Vardun
@@ -13,6 +16,12 @@ std::vector<Cell*> UnitsHelper::GetOccupiedCells(const CellList& cells, Cell& fr
     for (int i = 0; i < size; i++)
         occupied[static_cast<std::size_t>(i)] = GetOccupiedCell(cells, front, size, orientation, i);
     return occupied;
+}
+
+int UnitsHelper::GetCost(const CellPath& path)
+{
+    return std::accumulate(path.begin(), path.end(), 0,
+                           [](int sum, const Cell* cell) { return sum + cell->MovementCost; });
 }
 
 }

@@ -6,6 +6,7 @@
 namespace Vardun
 {
 
+/// Which cells a unit stands on, and what its ways cost.
 class UnitsHelper
 {
 public:
@@ -21,6 +22,8 @@ public:
     /// All of them, the front first; holds none where the grid ends.
     static std::vector<Cell*> GetOccupiedCells(const CellList& cells, Cell& front, const IUnitTemplate& unitTemplate,
                                                UnitOrientation orientation);
+    /// What it takes to walk all of the path.
+    static int GetCost(const CellPath& path);
     static bool IsOn(const IUnit& unit, const Cell& cell)
     {
         return std::ranges::find(unit.OccupiedCells(), &cell) != unit.OccupiedCells().end();

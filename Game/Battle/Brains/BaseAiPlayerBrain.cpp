@@ -2,11 +2,11 @@
 
 #include <algorithm>
 #include <limits>
-#include <numeric>
 
 #include "Game/Battle/BattleContext.h"
 #include "Game/Battle/BattleLog.h"
 #include "Game/Units/Movement/IUnitMovement.h"
+#include "Game/Units/UnitsHelper.h"
 
 namespace Vardun
 {
@@ -74,8 +74,7 @@ Engine::Task<> BaseAiPlayerBrain::MoveToDestination(BattleContext& context, IUni
     for (Cell* destination : destinations)
     {
         CellPath path = unit.FindPath(*destination);
-        const int cost = std::accumulate(path.begin(), path.end(), 0,
-                                         [](int sum, const Cell* cell) { return sum + cell->MovementCost; });
+        const int cost = UnitsHelper::GetCost(path);
         if (cost < 1 || cost > unit.MovementPoints)
             continue;
         Log.Debug("AI player ", PlayerNumber, " Unit ", unit, " moving to potential cell ", *destination,

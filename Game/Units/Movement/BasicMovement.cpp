@@ -1,6 +1,5 @@
 #include "Game/Units/Movement/BasicMovement.h"
 
-#include <numeric>
 #include <stdexcept>
 
 #include "Engine/Types/Describe.h"
@@ -78,8 +77,7 @@ Engine::Task<> BasicMovement::MoveAsync(BattleContext& context, IUnit& unit, Cel
         if (path.empty())
             throw std::runtime_error("even second attemt to find path to " + destination.ToString() + " failed");
     }
-    const int cost = std::accumulate(path.begin(), path.end(), 0,
-                                     [](int sum, const Cell* cell) { return sum + cell->MovementCost; });
+    const int cost = UnitsHelper::GetCost(path);
     if (unit.MovementPoints < cost)
         co_return;
     unit.MovementPoints -= cost;
