@@ -1,9 +1,9 @@
 #include "Game/Units/Conditions/ConditionList.h"
 
 #include "Engine/Text/Translations.h"
+#include "Game/Texts/LocalizedTerms.h"
 #include "Game/Units/Conditions/SpellConditions.h"
 #include "Game/Units/Conditions/UnitConditions.h"
-#include "Packages/Utilities/Text/LocalizedTerm.h"
 
 namespace Vardun
 {
@@ -11,14 +11,14 @@ namespace Vardun
 template <class T>
 std::string ConditionList<T>::GetTranslation(Vardun::ConditionType type)
 {
-    return Orlamet::LocalizedTerm(type == Vardun::ConditionType::Or ? "Joins/or" : "Joins/and");
+    return type == Vardun::ConditionType::Or ? LocalizedTerms::Joins::or_ : LocalizedTerms::Joins::and_;
 }
 
 template <class T>
 std::string ConditionList<T>::Describe(const std::string& one, const std::string& several, bool isSingle) const
 {
     if (Conditions.empty())
-        return static_cast<const std::string&>(Orlamet::LocalizedTerm("Joins/all")) + " " + several;
+        return std::string(LocalizedTerms::Joins::all) + " " + several;
     const std::string* translated = Engine::Translations::Text("Joins/" + m_LocalizedJoin);
     const std::string& join = translated ? *translated : m_LocalizedJoin;
     const std::string separator = join.empty() ? " " : " " + join + " ";

@@ -2,7 +2,7 @@
 
 #include "Engine/Art/Sprite.h"
 #include "Engine/Types/Describe.h"
-#include "Packages/Utilities/Text/LocalizedTerm.h"
+#include "Game/Texts/LocalizedTerms.h"
 
 ENGINE_TYPE(Vardun::SpellCondition);
 ENGINE_TYPE(Vardun::SpecificSpellCondition);
@@ -21,7 +21,7 @@ bool SpellGroupCondition::IsConditionMet(const DynamicHeroSpell& target) const
 std::string SpellTypeCondition::GetDescription() const
 {
     return boost::describe::enum_to_string(SpellType, "") + std::string(" ") +
-           static_cast<const std::string&>(Orlamet::LocalizedTerm("Button/Spells"));
+           std::string(LocalizedTerms::Button::Spells);
 }
 
 bool SpellConditions::IsConditionMet(const DynamicHeroSpell& target) const
@@ -31,7 +31,7 @@ bool SpellConditions::IsConditionMet(const DynamicHeroSpell& target) const
 
 std::string SpellConditions::GetDescription() const
 {
-    return Describe(Orlamet::LocalizedTerm("Captions/Spell"), Orlamet::LocalizedTerm("Captions/Spells"),
+    return Describe(LocalizedTerms::Captions::Spell, LocalizedTerms::Captions::Spells,
                     Conditions.size() == 1 && Conditions.front()->SingleSpell());
 }
 

@@ -3,9 +3,9 @@
 #include "Engine/Art/Sprite.h"
 #include "Engine/Types/Describe.h"
 #include "Game/Cards/UnitCard.h"
+#include "Game/Texts/LocalizedTerms.h"
 #include "Game/Units/Fraction.h"
 #include "Game/Units/IUnit.h"
-#include "Packages/Utilities/Text/LocalizedTerm.h"
 
 ENGINE_TYPE(Vardun::UnitCondition);
 ENGINE_TYPE(Vardun::UnitKindCondition);
@@ -118,7 +118,7 @@ bool UnitConditions::IsConditionMet(const IUnitTemplate& target, int playerNumbe
 
 std::string UnitConditions::GetDescription() const
 {
-    return Describe(Orlamet::LocalizedTerm("Captions/Unit"), Orlamet::LocalizedTerm("Captions/Units"),
+    return Describe(LocalizedTerms::Captions::Unit, LocalizedTerms::Captions::Units,
                     Conditions.size() == 1 && Conditions.front()->SingleUnit());
 }
 
