@@ -1,0 +1,18 @@
+#pragma once
+
+#include "Game/Startup/ServiceInstaller.h"
+
+namespace Vardun
+{
+
+/// The maps and the dungeons.
+class MapServicesInstaller final : public ServiceInstaller
+{
+public:
+    void RegisterServices(IVardunGameContext& context) override;
+
+private:
+    BOOST_DESCRIBE_CLASS(MapServicesInstaller, (ServiceInstaller), (), (), ())
+};
+
+}
