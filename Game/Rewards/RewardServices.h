@@ -33,16 +33,6 @@ public:
     virtual bool ShowDailyRewardButton() const = 0;
 };
 
-/// Turns prices in real money into what they are worth in the game.
-class IDollarConversionService : public virtual Orlamet::IService
-{
-};
-
-/// Tells which cards of a reward the player sees for the first time.
-class IIsNewCardResolver : public virtual Orlamet::IService
-{
-};
-
 /// Makes rewards from what designers wrote.
 class ISerializedRewardFactory : public virtual Orlamet::IService
 {
@@ -73,11 +63,13 @@ public:
     bool ShowDailyRewardButton() const override { return false; }
 };
 
-class DollarConversionService final : public IDollarConversionService
+/// Turns prices in real money into what they are worth in the game.
+class DollarConversionService final : public virtual Orlamet::IService
 {
 };
 
-class PlayerDatabaseIsNewCardResolver final : public IIsNewCardResolver
+/// Tells which cards of a reward the player sees for the first time.
+class PlayerDatabaseIsNewCardResolver final : public virtual Orlamet::IService
 {
 };
 
