@@ -1,4 +1,4 @@
-#include "Game/Battle/Grid/GridEffects.h"
+#include "Game/Battle/Effects/GridEffects.h"
 
 #include "Engine/Types/Describe.h"
 #include "Game/Battle/Effects/UnitEffectPrefab.h"
