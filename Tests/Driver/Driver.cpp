@@ -102,6 +102,12 @@ void Driver::Start()
     Step();
 }
 
+void Driver::ArriveHome()
+{
+    WaitFor("BattleScreen");
+    WaitUntilGone("LoadingScreen");
+}
+
 SceneObject& Driver::Show(const std::string& path)
 {
     SceneObject* shown = Preview(path);

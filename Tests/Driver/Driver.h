@@ -27,6 +27,8 @@ public:
 
     /// The real game, from its very beginning.
     void Start();
+    /// The home screen has come, and the player can act.
+    void ArriveHome();
     /// One template or scene by itself: "Screens/Home".
     Engine::SceneObject& Show(const std::string& path);
 

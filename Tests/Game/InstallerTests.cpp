@@ -51,8 +51,7 @@ protected:
     ServicesTest()
     {
         Game.Start();
-        Game.WaitFor("BattleScreen");
-        Game.WaitUntilGone("LoadingScreen");
+        Game.ArriveHome();
     }
 
     template <class T>

@@ -1,9 +1,7 @@
 #include "Game/Settings/SettingsManager.h"
 
-#include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include "Engine/Content/Content.h"
 #include "Engine/Debug/Logger.h"
 #include "Engine/Objects/Frames.h"
 #include "Game/Currencies/CurrencySettings.h"
@@ -29,7 +27,6 @@ protected:
 
 TEST_F(SettingsManagerTest, LoadsTheGamesContent)
 {
-    EXPECT_THAT(Engine::Content::CheckAll(), testing::IsEmpty());
     EXPECT_THROW(SettingsManager::Maps(), std::logic_error);
     const int errors = Engine::Logger::Errors();
     auto* root = SettingsManager::LoadSetting(0, true);

@@ -84,8 +84,7 @@ protected:
     GameTest()
     {
         Game.Start();
-        Game.WaitFor("BattleScreen");
-        Game.WaitUntilGone("LoadingScreen");
+        Game.ArriveHome();
     }
     Orlamet::ILocator& Services() { return VardunGameContext::Instance()->ServiceLocator(); }
 
@@ -199,14 +198,9 @@ TEST(GameStateDataTest, KeepsFactsOfEachTypeByKey)
 {
     const TestFolder folder;
     Orlamet::PlayerPrefsPersistenceService store;
-    struct Context final : Orlamet::IGameContext
-    {
-        Orlamet::ILocator& ServiceLocator() override { return Services; }
-        Orlamet::DependencyLocator Services{false};
-    };
     const auto run = [&](const auto& test) {
         Orlamet::PersistenceManager manager(store);
-        Context context;
+        ServiceContext context;
         context.Services.Register(&manager);
         GameStateDataService service(std::make_unique<Orlamet::BasicDataStorage<GameStateData>>("GameStateData"));
         service.Initialize(context);

@@ -29,8 +29,7 @@ protected:
     void ArriveHome()
     {
         Game.WaitFor("LoadingScreen");
-        Game.WaitFor("BattleScreen");
-        Game.WaitUntilGone("LoadingScreen");
+        Game.ArriveHome();
         EXPECT_TRUE(Context().GameState().GameRunning());
     }
     /// Another process with the same data folder.

@@ -37,13 +37,7 @@ protected:
     {
         Game.Start();
         Random::Shared() = RandomSource(8);
-        ArriveHome();
-    }
-
-    void ArriveHome()
-    {
-        Game.WaitFor("BattleScreen");
-        Game.WaitUntilGone("LoadingScreen");
+        Game.ArriveHome();
     }
 
     static BattleContext& Battle()
@@ -185,7 +179,7 @@ TEST_F(ArenaTest, BeginsAnewWithTheGame)
         Frames::Pause(false);
         VardunGameContext::Instance()->ServiceLocator().Get<IPlayerSettingsService>()->RestartGame();
         Game.WaitUntilGone("CombatScreen");
-        ArriveHome();
+        Game.ArriveHome();
         EXPECT_EQ(Time::Scale(), 1.0f);
     }
     EXPECT_EQ(Game.Errors(), 0);

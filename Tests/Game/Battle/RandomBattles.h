@@ -19,7 +19,7 @@
 #include "Game/Units/Movement/BasicMovement.h"
 #include "Game/Units/UnitTemplate.h"
 #include "Game/Units/VardunCardsUnitGenerator.h"
-#include "Tests/Game/Battle/NoGame.h"
+#include "Tests/Game/ServiceContext.h"
 
 namespace Vardun
 {
@@ -141,7 +141,7 @@ private:
         kind.Stats.AttackRange = attack.Ranged() ? 6 : 1;
     }
 
-    NoGame m_Game;
+    ServiceContext m_Game;
     UnitsCalculations m_Calculations;
     BasicAttack m_Blow;
     RangedAttack m_Shot;

@@ -16,7 +16,7 @@
 #include "Game/Units/IUnitGenerator.h"
 #include "Game/Units/UnitTemplate.h"
 #include "Game/Units/VardunUnitBase.h"
-#include "Tests/Game/Battle/NoGame.h"
+#include "Tests/Game/ServiceContext.h"
 
 namespace Vardun
 {
@@ -97,7 +97,7 @@ private:
     void OnStarted(BattleContext&) { Started++; }
     void OnFinished(const CombatEndedArgs& end);
 
-    NoGame m_Game;
+    ServiceContext m_Game;
     std::shared_ptr<IPlayerBrain> m_Brains[2];
     std::deque<VardunUnitBase> m_Units;
 };
