@@ -11,6 +11,7 @@ namespace Vardun
 
 class IVardunRemoteConfigService;
 
+/// Advertisements that the game shows by itself. Videos for which the player gets something: `IAdEventRequest`.
 class IAdsService : public virtual Orlamet::IService
 {
 public:

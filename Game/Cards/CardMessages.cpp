@@ -1,6 +1,6 @@
 #include "Game/Cards/CardMessages.h"
 
-#include "Game/Heroes/VardunSettingCollection.h"
+#include "Game/Heroes/Hero.h"
 #include "Packages/Messages/HashString.h"
 
 namespace Vardun

@@ -40,6 +40,7 @@ struct SpellCardStats : GameCardLevelAtributes
 
 BOOST_DESCRIBE_STRUCT(SpellCardStats, (GameCardLevelAtributes), (Value, DurationMin, DurationMax, ManaCost))
 
+/// A spell as the player collects it.
 class SpellCard : public GameCard<SpellCardStats>
 {
     BOOST_DESCRIBE_CLASS(SpellCard, (GameCard<SpellCardStats>), (), (), ())
@@ -65,6 +66,7 @@ struct SpellContext
     Cell* TargetCell = nullptr;
 };
 
+/// What a spell does. Most let the player choose: they are an `ITargetedSpell` or an `IAreaSpell`, too.
 class ISpell
 {
 public:
@@ -93,6 +95,7 @@ public:
                                                       const SpellCardStats& stats) const = 0;
 };
 
+/// A spell that can tell what it would do to a unit.
 class ICanPreview
 {
 public:

@@ -21,8 +21,8 @@ class UnitType;
 class Fraction;
 class UnitCombat;
 
-/// Which way a unit looks: side 0 to the left edge's far side (right on the screen), side 1 back at it. The number is
-/// used as a sign: a large unit's second cell lies that many columns west of its front.
+/// On which side of the field a unit belongs; it looks at the other one. The number is used as a sign: a large unit's
+/// second cell lies that many columns west of its front.
 enum class UnitOrientation
 {
     Left = 1,  // side 0; the front is the rightmost cell

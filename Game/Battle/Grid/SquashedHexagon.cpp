@@ -16,7 +16,7 @@ namespace Vardun
 namespace
 {
 
-// Entries of the lookups. Units mark themselves with the same pictures.
+// Entries of `GridGraphics` and `GridColors`.
 enum Graphic
 {
     Walkable = 0,
