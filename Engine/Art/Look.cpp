@@ -1,9 +1,8 @@
 #include "Engine/Art/Look.h"
 
-#include <nlohmann/json.hpp>
-
 #include "Engine/Debug/Logger.h"
 #include "Engine/Storage/Files.h"
+#include "Engine/Types/Json.h"
 
 namespace Engine
 {
@@ -11,16 +10,21 @@ namespace Engine
 namespace
 {
 
-using Json = nlohmann::json;
-
 const Logger& Log = Logger::For("Look");
 
-Colour ReadColour(const Json& text)
+Colour ReadColour(const JsonValue& value)
 {
-    const std::optional<Colour> colour = Colour::FromHex(text.get<std::string>());
+    const std::optional<Colour> colour = Colour::FromHex(value.Text());
     if (!colour)
-        Log.Error("No colour: ", text.get<std::string>());
+        Log.Error("No colour: ", value.Text());
     return colour.value_or(Colour::White);
+}
+
+/// None where the list is shorter.
+const JsonValue& At(const JsonValue& list, std::size_t index)
+{
+    static const JsonValue none;
+    return index < list.Items().size() ? list.Items()[index] : none;
 }
 
 template <typename Value>
@@ -39,40 +43,43 @@ struct Data
     {
         try
         {
-            Read(Json::parse(ContentFolder().ReadText("Art/Look.json").value_or(""), nullptr, true, true));
+            Read(Json::Parse(ContentFolder().ReadText("Art/Look.json").value_or(""), JsonComments::Allowed));
         }
-        catch (const Json::exception& error)
+        catch (const JsonError& error)
         {
             Log.Error("Art/Look.json: ", error.what());
         }
     }
 
-    void Read(const Json& look)
+    void Read(const JsonValue& look)
     {
-        for (const auto& [name, colour] : look.at("colours").items())
+        for (const auto& [name, colour] : look["colours"].All())
             Colours[name] = ReadColour(colour);
-        for (const auto& [name, tint] : look.at("iconTints").items())
-            Tints[name] = {ReadColour(tint.at(0)), ReadColour(tint.at(1))};
-        ReadEmblems(look.at("factions"), Factions);
-        ReadEmblems(look.at("rarities"), Rarities);
-        for (const auto& [name, seconds] : look.at("motion").items())
-            Motion[name] = seconds;
-        for (const auto& [name, sides] : look.at("borders").items())
-            Borders[name] = {sides.at(0), sides.at(3), sides.at(2), sides.at(1)};
+        for (const auto& [name, tint] : look["iconTints"].All())
+            Tints[name] = {ReadColour(At(tint, 0)), ReadColour(At(tint, 1))};
+        ReadEmblems(look["factions"], Factions);
+        ReadEmblems(look["rarities"], Rarities);
+        for (const auto& [name, seconds] : look["motion"].All())
+            Motion[name] = static_cast<float>(seconds.Number());
+        for (const auto& [name, sides] : look["borders"].All())
+            Borders[name] =
+                glm::vec4(At(sides, 0).Number(), At(sides, 3).Number(), At(sides, 2).Number(), At(sides, 1).Number());
     }
 
-    void ReadEmblems(const Json& from, Names<Emblem>& to)
+    void ReadEmblems(const JsonValue& from, Names<Emblem>& to)
     {
-        for (const auto& [name, emblem] : from.items())
+        for (const auto& [name, emblem] : from.All())
         {
-            const Json& face = emblem.at("colour");
-            to[name] = {.Face = ReadColour(face),
-                        .Light = ReadColour(emblem.value("light", face)),
-                        .Dark = ReadColour(emblem.value("dark", face)),
-                        .Ending = emblem.at("ending"),
-                        .Icon = emblem.at("icon"),
-                        .Arena = emblem.value("arena", "")};
-            Colours[name] = to[name].Face;
+            const Colour face = ReadColour(emblem["colour"]);
+            const JsonValue* light = emblem.Find("light");
+            const JsonValue* dark = emblem.Find("dark");
+            to[name] = {.Face = face,
+                        .Light = light ? ReadColour(*light) : face,
+                        .Dark = dark ? ReadColour(*dark) : face,
+                        .Ending = emblem["ending"].Text(),
+                        .Icon = emblem["icon"].Text(),
+                        .Arena = emblem["arena"].Text()};
+            Colours[name] = face;
         }
     }
 };

@@ -2,12 +2,11 @@
 
 #include <deque>
 
-#include <nlohmann/json.hpp>
-
 #include "Engine/Content/ContentSource.h"
 #include "Engine/Debug/Logger.h"
 #include "Engine/Drawing/Shader.h"
 #include "Engine/Storage/Files.h"
+#include "Engine/Types/Json.h"
 
 namespace Engine
 {
@@ -32,19 +31,18 @@ NameTable& PropertyNames()
 
 using Catalogue = std::map<std::string, std::shared_ptr<Material>, std::less<>>;
 
-std::shared_ptr<Material> Make(const std::string& path, const nlohmann::json& entry)
+std::shared_ptr<Material> Make(const std::string& path, const JsonValue& entry)
 {
-    auto material = std::make_shared<Material>(entry.at("shader").get<std::string>());
+    auto material = std::make_shared<Material>(entry["shader"].Text());
     material->SetName(path.substr(path.rfind('/') + 1));
-    for (const auto& [name, value] : entry.items())
-    {
-        if (value.is_number())
-            material->Set(PropertyId(name), value.get<float>());
-        else if (value.is_array() && value.size() == 4 && value[0].is_number())
-            material->Set(PropertyId(name), glm::vec4(value[0], value[1], value[2], value[3]));
-    }
-    for (const nlohmann::json& name : entry.value("switches", nlohmann::json::array()))
-        material->Switch(name.get<std::string>(), true);
+    for (const auto& [name, value] : entry.All())
+        if (const auto* parts = value.If<JsonValue::List>(); parts && parts->size() == 4)
+            material->Set(PropertyId(name), glm::vec4((*parts)[0].Number(), (*parts)[1].Number(), (*parts)[2].Number(),
+                                                      (*parts)[3].Number()));
+        else if (value.If<double>() || value.If<std::int64_t>())
+            material->Set(PropertyId(name), static_cast<float>(value.Number()));
+    for (const JsonValue& name : entry["switches"].Items())
+        material->Switch(name.Text(), true);
     return material;
 }
 
@@ -54,11 +52,11 @@ Catalogue ReadCatalogue()
     const std::string text = ContentFolder().ReadText("Materials.json").value_or("{}");
     try
     {
-        const nlohmann::json entries = nlohmann::json::parse(text, nullptr, true, true);
-        for (const auto& [path, entry] : entries.items())
+        const JsonValue entries = Json::Parse(text, JsonComments::Allowed);
+        for (const auto& [path, entry] : entries.All())
             catalogue.emplace(path, Make(path, entry));
     }
-    catch (const nlohmann::json::exception& error)
+    catch (const JsonError& error)
     {
         Log.Error("Content/Materials.json: ", error.what());
     }

@@ -1,9 +1,8 @@
 #include "Engine/Fonts/TextStyle.h"
 
-#include <nlohmann/json.hpp>
-
 #include "Engine/Debug/Logger.h"
 #include "Engine/Storage/Files.h"
+#include "Engine/Types/Json.h"
 
 namespace Engine
 {
@@ -20,19 +19,19 @@ Styles ReadStyles()
     Styles styles;
     try
     {
-        using Json = nlohmann::json;
         const std::string text = ContentFolder().ReadText("Art/Look.json").value_or("");
-        const Json look = Json::parse(text, nullptr, true, true);
-        for (const auto& [name, style] : look.at("textStyles").items())
-            styles[name] = {.Font = style.at("font"),
-                            .Weight = style.at("weight"),
-                            .Size = style.at("size"),
-                            .Face = Colour::FromHex(style.at("colour").get<std::string>()).value_or(Colour::White),
-                            .Outline = style.at("outline"),
-                            .Shadow = style.at("shadow"),
-                            .Spacing = style.value("spacing", 0.0f)};
+        const auto number = [](const JsonValue& value) { return static_cast<float>(value.Number()); };
+        const JsonValue look = Json::Parse(text, JsonComments::Allowed);
+        for (const auto& [name, style] : look["textStyles"].All())
+            styles[name] = {.Font = style["font"].Text(),
+                            .Weight = static_cast<int>(style["weight"].Whole()),
+                            .Size = number(style["size"]),
+                            .Face = Colour::FromHex(style["colour"].Text()).value_or(Colour::White),
+                            .Outline = number(style["outline"]),
+                            .Shadow = number(style["shadow"]),
+                            .Spacing = number(style["spacing"])};
     }
-    catch (const std::exception& error)
+    catch (const JsonError& error)
     {
         Log.Error("The text styles of Art/Look.json cannot be read: ", error.what());
     }

@@ -5,8 +5,7 @@
 #include "Engine/Sound/Limiter.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/Time/Time.h"
-
-#include <nlohmann/json.hpp>
+#include "Engine/Types/Json.h"
 
 #include <SDL.h>
 #include <SDL_mixer.h>
@@ -126,27 +125,34 @@ void ReadListing()
     }
     try
     {
-        const nlohmann::json listing = nlohmann::json::parse(*text, nullptr, true, true);
-        for (const auto& [name, entry] : listing.at("clips").items())
+        const JsonValue listing = Json::Parse(*text, JsonComments::Allowed);
+        for (const auto& [name, entry] : listing["clips"].All())
         {
+            const JsonValue* volume = entry.Find("volume");
             Mixer.Clips[name] = {.Name = name,
-                                 .Volume = entry.value("volume", 1.0f),
-                                 .VolumeSpread = entry.value("volumeSpread", 0.0f),
-                                 .PitchSpread = entry.value("pitchSpread", 0.0f)};
+                                 .Volume = volume ? static_cast<float>(volume->Number()) : 1.0f,
+                                 .VolumeSpread = static_cast<float>(entry["volumeSpread"].Number()),
+                                 .PitchSpread = static_cast<float>(entry["pitchSpread"].Number())};
         }
-        for (const auto& [name, members] : listing.at("groups").items())
+        for (const auto& [name, members] : listing["groups"].All())
         {
-            for (const std::string member : members)
+            for (const JsonValue& member : members.Items())
             {
-                if (Clip* clip = Find(Mixer.Clips, "clip", member))
+                if (Clip* clip = Find(Mixer.Clips, "clip", member.Text()))
                 {
                     Mixer.Groups[name].Clips.push_back(clip);
                 }
             }
         }
-        listing.at("music").get_to(Mixer.Lists);
+        for (const auto& [name, tracks] : listing["music"].All())
+        {
+            for (const JsonValue& track : tracks.Items())
+            {
+                Mixer.Lists[name].push_back(track.Text());
+            }
+        }
     }
-    catch (const nlohmann::json::exception& fault)
+    catch (const JsonError& fault)
     {
         Log.Error("Sounds/Sounds.json: ", fault.what());
     }

@@ -1,11 +1,10 @@
 #include "Engine/Text/Translations.h"
 
-#include <nlohmann/json.hpp>
-
 #include "Engine/Storage/Files.h"
 #include "Engine/Text/Culture.h"
 #include "Engine/Text/Unicode.h"
 #include "Engine/Text/VisualOrder.h"
+#include "Engine/Types/Json.h"
 
 namespace Engine
 {
@@ -34,11 +33,14 @@ LanguageTexts Read(const std::string& code)
     try
     {
         const std::string content = ContentFolder().ReadText(path).value_or("");
-        const nlohmann::json document = nlohmann::json::parse(content, nullptr, true, true);
-        for (const auto& [term, text] : document.get<std::map<std::string, std::string>>())
-            language.Texts.emplace(term, InVisualOrder(text));
+        const JsonValue document = Json::Parse(content, JsonComments::Allowed);
+        for (const auto& [term, text] : document.All())
+            if (const auto* words = text.If<std::string>())
+                language.Texts.emplace(term, InVisualOrder(*words));
+            else
+                throw JsonError(term + " is no text");
     }
-    catch (const nlohmann::json::exception& error)
+    catch (const JsonError& error)
     {
         throw std::runtime_error("The texts in " + path + " cannot be read: " + error.what());
     }

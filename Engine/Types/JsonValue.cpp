@@ -103,12 +103,12 @@ std::int64_t JsonValue::Whole() const
     return OrNone(If<std::int64_t>());
 }
 
-const JsonValue::List& JsonValue::Items() const
+const JsonValue::List& JsonValue::Items() const&
 {
     return OrNone(If<List>());
 }
 
-const JsonValue::Members& JsonValue::All() const
+const JsonValue::Members& JsonValue::All() const&
 {
     return OrNone(If<Members>());
 }

@@ -51,8 +51,11 @@ public:
     const std::string& Text() const;
     double Number() const;
     std::int64_t Whole() const;
-    const List& Items() const;
-    const Members& All() const;
+    // These lead into the value, so they are not for one that nobody keeps.
+    const List& Items() const&;
+    const Members& All() const&;
+    const List& Items() && = delete;
+    const Members& All() && = delete;
 
     /// The last member of that name.
     const JsonValue* Find(std::string_view name) const;
