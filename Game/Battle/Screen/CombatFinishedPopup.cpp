@@ -67,6 +67,8 @@ void CombatFinishedPopup::ShowSpoils(const std::vector<CostSetup>& spoils)
     for (const CostSetup& spoil : spoils)
         Engine::MakeCopy(*Spoil, Spoils.Get()).Show(spoil);
     Spoils->SetActive(!spoils.empty());
+    if (!spoils.empty())
+        Engine::Sounds::Play("Coins", {.Delay = 0.6f});
 }
 
 Engine::Task<bool> CombatFinishedPopup::WaitForChoice()

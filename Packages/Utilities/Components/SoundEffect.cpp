@@ -3,6 +3,7 @@
 #include "Engine/Sound/Sounds.h"
 #include "Engine/Types/Describe.h"
 #include "Engine/UI/Button.h"
+#include "Engine/UI/Toggle.h"
 #include "Packages/Utilities/Collections/RandomPicks.h"
 #include "Packages/Utilities/Objects/SceneObjects.h"
 #include "Packages/Utilities/Random/SeedRandom.h"
@@ -66,6 +67,8 @@ void SoundEffect::FirstFrame()
 {
     if (auto* button = Owner().Get<Engine::Button>())
         button->OnClick.Add(this, &SoundEffect::EventSound);
+    if (auto* toggle = Owner().Get<Engine::Toggle>())
+        toggle->OnChange.Add(this, [this](bool) { EventSound(); });
 }
 
 }

@@ -11,8 +11,8 @@
 namespace Orlamet
 {
 
-/// Plays a sound when its object appears, when it goes, when the button beside it is tapped, and when it is asked. Each
-/// time one of a list is chosen; "<Group>" in a name means any clip of that group.
+/// Plays a sound when its object appears, when it goes, when the button or switch beside it is tapped, and when it is
+/// asked. Each time one of a list is chosen; "<Group>" in a name means any clip of that group.
 class SoundEffect : public Engine::Component
 {
 public:
