@@ -12,6 +12,7 @@
 #include "Game/Battle/IBattleService.h"
 #include "Game/Player/IPlayerDetails.h"
 #include "Game/Player/IPlayerSettingsService.h"
+#include "Game/Player/LeaveQuestion.h"
 #include "Game/Player/SettingsPopup.h"
 #include "Game/Screens/GenericVardunPopup.h"
 #include "Game/Texts/LocalizedTerms.h"
@@ -51,7 +52,7 @@ void BattleScreen::OnShow(bool)
 void BattleScreen::OnUpdate(float, bool isTopScreen)
 {
     if (isTopScreen && Engine::Input::BackWentDown())
-        AskToLeave();
+        AskToLeave(*m_ScreenHolder, *m_PlayerSettings);
 }
 
 void BattleScreen::RefreshPlayer()
@@ -59,17 +60,6 @@ void BattleScreen::RefreshPlayer()
     PlayerNameText->SetText(m_player->Username());
     PlayerLevelText->SetText(std::to_string(m_player->Level()));
     PlayerScoreText->SetText(std::to_string(m_player->Score()));
-}
-
-void BattleScreen::AskToLeave()
-{
-    m_ScreenHolder->Show(GenericVardunPopup::ID,
-                         {.Caption = LocalizedTerms::GenericPopup::GenericPopup_Caption_LeaveGame,
-                          .Description = LocalizedTerms::GenericPopup::GenericPopup_Description_LeaveGame,
-                          .ConfirmAction = [settings = m_PlayerSettings] { settings->QuitApplication(); },
-                          .Icon = Engine::Sprite::Load("Icons/exit-door"),
-                          .Yes = LocalizedTerms::Button::Leave,
-                          .No = LocalizedTerms::Button::Stay});
 }
 
 void BattleScreen::Fight()

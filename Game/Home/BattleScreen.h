@@ -34,7 +34,6 @@ private:
     void OnUpdate(float time, bool isTopScreen) override;
 
     void RefreshPlayer();
-    void AskToLeave();
     /// A tab of the navigation bar was chosen or left.
     void Navigate(Engine::Toggle& tab, bool isChosen);
 

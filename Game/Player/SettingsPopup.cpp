@@ -11,6 +11,7 @@
 #include "Game/Cloud/IFirebaseDBService.h"
 #include "Game/Player/IPlayerDetails.h"
 #include "Game/Player/IPlayerSettingsService.h"
+#include "Game/Player/LeaveQuestion.h"
 #include "Game/Screens/CreditsPopup.h"
 #include "Game/Screens/GenericVardunPopup.h"
 #include "Game/Texts/LocalizedTerms.h"
@@ -73,13 +74,7 @@ void SettingsPopup::OnCreditsClick()
 
 void SettingsPopup::OnExitClick()
 {
-    m_ScreenHolder->Show(GenericVardunPopup::ID,
-                         {.Caption = LocalizedTerms::GenericPopup::GenericPopup_Caption_LeaveGame,
-                          .Description = LocalizedTerms::GenericPopup::GenericPopup_Description_LeaveGame,
-                          .ConfirmAction = [settings = m_PlayerSettings] { settings->QuitApplication(); },
-                          .Icon = Engine::Sprite::Load("Icons/exit-door"),
-                          .Yes = LocalizedTerms::Button::Leave,
-                          .No = LocalizedTerms::Button::Stay});
+    AskToLeave(*m_ScreenHolder, *m_PlayerSettings);
 }
 
 void SettingsPopup::OnClearProfile()
