@@ -31,15 +31,8 @@ Engine::Task<> BattleService::ArenaCombat()
     try
     {
         Orlamet::Guard::ThrowIfNull(skirmish);
-        bool wantsAgain = true;
-        while (wantsAgain)
+        while (co_await CloseCombatAndShowResult(co_await StartCombat(skirmish->MakeBattle())))
         {
-            BattleStatistics statistics = co_await StartCombat(skirmish->MakeBattle());
-            if (statistics.PlayerOneResult.Win)
-                statistics.Spoils = skirmish->Spoils;
-            for (const CostSetup& spoil : statistics.Spoils)
-                spoil.Currency->SetValue(spoil.Currency->Value() + spoil.Amount);
-            wantsAgain = co_await CloseCombatAndShowResult(std::move(statistics));
         }
     }
     catch (const std::exception& error)

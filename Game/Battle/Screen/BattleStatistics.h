@@ -3,7 +3,6 @@
 #include <memory>
 
 #include "Game/Battle/BattleResult.h"
-#include "Game/Currencies/CostSetup.h"
 
 namespace Vardun
 {
@@ -17,7 +16,6 @@ struct BattleStatistics
     PlayerResult PlayerTwoResult;
     int Turns = 0;
     std::shared_ptr<BattleContext> Battle; // keeps both sides
-    std::vector<CostSetup> Spoils;         // what the player was given
 };
 
 }

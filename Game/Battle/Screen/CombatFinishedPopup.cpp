@@ -11,17 +11,10 @@
 #include "Game/Heroes/IPlayerHero.h"
 #include "Game/Units/Fraction.h"
 
-ENGINE_TYPE(Vardun::SpoilView);
 ENGINE_TYPE(Vardun::CombatFinishedPopup);
 
 namespace Vardun
 {
-
-void SpoilView::Show(const CostSetup& spoil)
-{
-    Picture->SetPicture(spoil.Currency->Icon);
-    Amount->SetText("+" + std::to_string(spoil.Amount));
-}
 
 Engine::Task<> CombatFinishedPopup::OnSetupBeforeShow(BattleStatistics statistics)
 {
@@ -45,7 +38,6 @@ Engine::Task<> CombatFinishedPopup::OnSetupBeforeShow(BattleStatistics statistic
     if (const Hero* hero = other.Player->PlayerHero().Hero())
         OpponentIcon->SetPicture(hero->Icon());
     ShowLosses(own);
-    ShowSpoils(statistics.Spoils);
     return {};
 }
 
@@ -58,17 +50,6 @@ void CombatFinishedPopup::ShowLosses(const PlayerResult& own)
             Engine::MakeCopy(*LostUnit, Loses.Get())
                 .Show(*stack.UnitTemplate(), own.Player->PlayerNumber, "–" + std::to_string(stack.Count));
     NoLoses->SetActive(std::ranges::none_of(own.UnitState, &UnitCombat::HasLoos));
-}
-
-void CombatFinishedPopup::ShowSpoils(const std::vector<CostSetup>& spoils)
-{
-    for (Engine::SceneObject* before : Spoils->Children())
-        Engine::Destroy(before);
-    for (const CostSetup& spoil : spoils)
-        Engine::MakeCopy(*Spoil, Spoils.Get()).Show(spoil);
-    Spoils->SetActive(!spoils.empty());
-    if (!spoils.empty())
-        Engine::Sounds::Play("Coins", {.Delay = 0.6f});
 }
 
 Engine::Task<bool> CombatFinishedPopup::WaitForChoice()

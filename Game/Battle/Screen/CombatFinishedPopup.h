@@ -16,20 +16,7 @@ namespace Vardun
 
 class UnitTurnOrderSlot;
 
-/// A currency and how much of it was won.
-class SpoilView final : public Engine::Component
-{
-public:
-    void Show(const CostSetup& spoil);
-
-private:
-    Engine::Ref<Engine::Image> Picture;
-    Engine::Ref<Engine::Label> Amount;
-
-    BOOST_DESCRIBE_CLASS(SpoilView, (Engine::Component), (), (), (Picture, Amount))
-};
-
-/// How the battle ended: won or lost, against whom, who fell, and what it brought.
+/// How the battle ended: won or lost, against whom, and who fell.
 class CombatFinishedPopup final : public Orlamet::ScreenView<CombatFinishedPopup, BattleStatistics>
 {
 public:
@@ -42,7 +29,6 @@ public:
 private:
     Engine::Task<> OnSetupBeforeShow(BattleStatistics statistics) override;
     void ShowLosses(const PlayerResult& own);
-    void ShowSpoils(const std::vector<CostSetup>& spoils);
 
     std::vector<Engine::Ref<Engine::SceneObject>> HeaderWin;
     Engine::Ref<Engine::SceneObject> HeaderLose;
@@ -54,14 +40,12 @@ private:
     Engine::Ref<Engine::SceneObject> Loses;
     Engine::Ref<Engine::SceneObject> NoLoses;
     Engine::Ref<UnitTurnOrderSlot> LostUnit;
-    Engine::Ref<Engine::SceneObject> Spoils;
-    Engine::Ref<SpoilView> Spoil;
 
     bool m_WantsAgain = false;
 
     BOOST_DESCRIBE_CLASS(CombatFinishedPopup, (View), (Again), (),
                          (HeaderWin, HeaderLose, PlayerName, PlayerField, PlayerIcon, OpponentName, OpponentIcon, Loses,
-                          NoLoses, LostUnit, Spoils, Spoil))
+                          NoLoses, LostUnit))
 };
 
 }

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "Engine/Content/Asset.h"
-#include "Game/Currencies/CostSetup.h"
 
 namespace Vardun
 {
@@ -31,13 +30,11 @@ public:
     float Power = 200.0f;
     float OpponentPower = 200.0f;
     std::vector<SkirmishGround> Grounds;
-    std::vector<CostSetup> Spoils; // what a victory brings
 
     CombatSetup MakeBattle() const;
 
 private:
-    BOOST_DESCRIBE_CLASS(SkirmishSettings, (Engine::Asset), (Hero, Units, Power, OpponentPower, Grounds, Spoils), (),
-                         ())
+    BOOST_DESCRIBE_CLASS(SkirmishSettings, (Engine::Asset), (Hero, Units, Power, OpponentPower, Grounds), (), ())
 };
 
 }
