@@ -39,13 +39,9 @@ float SlowStart(Ease family, float t, float overshoot)
 float Apply(Ease ease, float t)
 {
     if (!(t > 0.0f))
-    {
         return 0.0f;
-    }
     if (t >= 1.0f || ease == Ease::Linear)
-    {
         return std::min(t, 1.0f);
-    }
     // Each family stands in the list as In, Out, InOut.
     const int place = int(ease) - int(Ease::InSine);
     const Ease family = Ease(int(ease) - place % 3);

@@ -49,8 +49,8 @@ public:
     static const SceneObject* Template(std::string_view path);
     static const SceneObject* SceneTemplate(std::string_view name);
 
-    /// Scenes, templates and settings of another folder, too, until the next restart: for tests and tools. The content's
-    /// own come first.
+    /// Scenes, templates and settings of another folder, too, until the next restart: for tests and tools. The
+    /// content's own come first.
     static void AddFolder(const std::string& path);
 
     /// Whether there is a file for this path.

@@ -46,8 +46,8 @@ public:
     /// A shader of `Content/Shaders` by its name, "plain" for instance. An unknown name is logged and drawn plain.
     explicit Material(std::string_view shader);
 
-    /// One of `Content/Materials.json`, "Materials/Locked" for instance; the same object for everybody. An unknown path is
-    /// logged once and gives a plain material.
+    /// One of `Content/Materials.json`, "Materials/Locked" for instance; the same object for everybody. An unknown path
+    /// is logged once and gives a plain material.
     static std::shared_ptr<Material> Load(std::string_view path);
 
     /// A private copy, to be changed without touching the others who draw with this one.

@@ -8,8 +8,8 @@
 namespace Engine
 {
 
-/// A tree of JSON on a server. Paths are names with `/` between them: "users/7", "users/7/name". The first name of a path
-/// belongs to the user who is the first to write there; nobody else reads or writes it, whoever knows the name.
+/// A tree of JSON on a server. Paths are names with `/` between them: "users/7", "users/7/name". The first name of a
+/// path belongs to the user who is the first to write there; nobody else reads or writes it, whoever knows the name.
 class CloudBackend
 {
 public:

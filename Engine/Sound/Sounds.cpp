@@ -105,13 +105,9 @@ Thing* Find(ByName<Thing>& things, std::string_view kind, std::string_view name)
 {
     const auto found = things.find(name);
     if (found != things.end())
-    {
         return &found->second;
-    }
     if (Mixer.IsOpen && Mixer.Unknown.emplace(name).second)
-    {
         Log.Warn("There is no ", kind, " \"", name, "\".");
-    }
     return nullptr;
 }
 
@@ -137,20 +133,12 @@ void ReadListing()
         for (const auto& [name, members] : listing["groups"].All())
         {
             for (const JsonValue& member : members.Items())
-            {
                 if (Clip* clip = Find(Mixer.Clips, "clip", member.Text()))
-                {
                     Mixer.Groups[name].Clips.push_back(clip);
-                }
-            }
         }
         for (const auto& [name, tracks] : listing["music"].All())
-        {
             for (const JsonValue& track : tracks.Items())
-            {
                 Mixer.Lists[name].push_back(track.Text());
-            }
-        }
     }
     catch (const JsonError& fault)
     {
@@ -194,9 +182,7 @@ bool Load(Clip& clip)
         clip.Samples = Mix_LoadWAV(PathOf(clip.Name).c_str());
         clip.IsBroken = !clip.Samples || clip.Samples->alen < 2 * sizeof(Sample);
         if (clip.IsBroken)
-        {
             Log.Error("The clip \"", clip.Name, "\" cannot be read: ", Mix_GetError());
-        }
     }
     return !clip.IsBroken;
 }
@@ -222,12 +208,8 @@ Mix_Chunk* Tune(const Clip& clip, float pitch, TunedClip& result)
 int FreeChannel()
 {
     for (int channel = 0; channel < Voices; ++channel)
-    {
         if (!Mix_Playing(channel))
-        {
             return channel;
-        }
-    }
     const int oldest = Mix_GroupOldest(-1);
     Mix_HaltChannel(oldest);
     return oldest;
@@ -242,9 +224,7 @@ float Vary(float spread)
 void Start(Clip& clip, const SoundOptions& options)
 {
     if (Mixer.AreEffectsMuted || Mixer.Clock - clip.LastStart < Together || !Load(clip))
-    {
         return;
-    }
     clip.LastStart = Mixer.Clock;
     const int channel = FreeChannel();
     const float pitch = std::clamp(options.Pitch * Vary(clip.PitchSpread), 0.1f, 10.0f);
@@ -255,17 +235,11 @@ void Start(Clip& clip, const SoundOptions& options)
 void Play(Clip& clip, const SoundOptions& options)
 {
     if (!Mixer.HasDevice || Mixer.IsPaused)
-    {
         return;
-    }
     if (options.Delay > 0.0f)
-    {
         Mixer.Delayed.push_back({&clip, options, Mixer.Clock + options.Delay});
-    }
     else
-    {
         Start(clip, options);
-    }
 }
 
 void StopTrack()
@@ -300,49 +274,33 @@ void StartNextTrack()
 void ChangeMusic(Tracks* list, bool keepTime)
 {
     if (!Mixer.HasDevice || list == Mixer.List)
-    {
         return;
-    }
     if (!keepTime)
-    {
         Mixer.StartAt = 0.0;
-    }
     else if (Mixer.Music && Mixer.Track != NoTrack)
-    {
         Mixer.StartAt = Mix_GetMusicPosition(Mixer.Music) + FadeMilliseconds / 1000.0;
-    }
     Mixer.List = list;
     Mixer.Track = NoTrack;
     if (Mixer.IsPaused || Mixer.IsMusicMuted)
-    {
         StopTrack();
-    }
     else
-    {
         Mix_FadeOutMusic(FadeMilliseconds);
-    }
 }
 
 /// Starts what was delayed, and the next track.
 void EachFrame()
 {
     if (!Mixer.HasDevice || Mixer.IsPaused)
-    {
         return;
-    }
     Mixer.Clock += Time::FrameReal();
     std::erase_if(Mixer.Delayed, [](const DelayedEffect& effect) {
         const bool isDue = effect.Due <= Mixer.Clock;
         if (isDue)
-        {
             Start(*effect.What, effect.Options);
-        }
         return isDue;
     });
     if (Mixer.List && !Mixer.IsMusicMuted && !Mix_PlayingMusic())
-    {
         StartNextTrack();
-    }
 }
 
 const FrameStep g_Step(Frames::Stage::Motion, &EachFrame);
@@ -351,9 +309,7 @@ const FrameStep g_Step(Frames::Stage::Motion, &EachFrame);
 void Apply()
 {
     if (!Mixer.HasDevice)
-    {
         return;
-    }
     Mix_MasterVolume(Mixer.AreEffectsMuted ? 0 : ToMixer(Mixer.EffectsVolume));
     Mix_VolumeMusic(ToMixer(Mixer.MusicVolume));
     Mixer.IsPaused ? Mix_Pause(-1) : Mix_Resume(-1);
@@ -378,9 +334,7 @@ void Sounds::Close()
         Mix_HaltChannel(-1);
         StopTrack();
         for (auto& [name, clip] : Mixer.Clips)
-        {
             Mix_FreeChunk(clip.Samples);
-        }
         Mix_CloseAudio();
         SDL_QuitSubSystem(SDL_INIT_AUDIO);
     }
@@ -390,9 +344,7 @@ void Sounds::Close()
 void Sounds::Play(std::string_view name, const SoundOptions& options)
 {
     if (Clip* clip = Find(Mixer.Clips, "clip", name))
-    {
         Engine::Play(*clip, options);
-    }
 }
 
 void Sounds::PlayGroup(std::string_view name, const SoundOptions& options)
@@ -408,9 +360,7 @@ void Sounds::PlayGroup(std::string_view name, const SoundOptions& options)
 void Sounds::PlayMusic(std::string_view name, bool keepTime)
 {
     if (Tracks* list = Find(Mixer.Lists, "music list", name))
-    {
         ChangeMusic(list, keepTime);
-    }
 }
 
 void Sounds::StopMusic()
@@ -445,32 +395,20 @@ void Sounds::MuteMusic(bool mute)
 void Sounds::Pause(bool pause)
 {
     if (std::exchange(Mixer.IsPaused, pause) != pause)
-    {
         Apply();
-    }
 }
 
 void Sounds::DropUnused()
 {
     std::set<const Mix_Chunk*> playing;
     for (int channel = 0; Mixer.HasDevice && channel < Voices; ++channel)
-    {
         if (Mix_Playing(channel))
-        {
             playing.insert(Mix_GetChunk(channel));
-        }
         else
-        {
             Mixer.Tuned[std::size_t(channel)] = {};
-        }
-    }
     for (auto& [name, clip] : Mixer.Clips)
-    {
         if (!playing.contains(clip.Samples))
-        {
             Mix_FreeChunk(std::exchange(clip.Samples, nullptr));
-        }
-    }
 }
 
 }

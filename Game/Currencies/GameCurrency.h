@@ -7,8 +7,8 @@
 namespace Vardun
 {
 
-/// Gold, gems, experience: whatever the player has a number of, and that number. There is one asset for each, and prices
-/// and rewards mean the same currency when they refer to the same asset.
+/// Gold, gems, experience: whatever the player has a number of, and that number. There is one asset for each, and
+/// prices and rewards mean the same currency when they refer to the same asset.
 class GameCurrency : public Orlamet::ValueStateScriptableObject<int>
 {
 public:

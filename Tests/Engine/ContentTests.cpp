@@ -126,8 +126,7 @@ TEST(ClassTest, NoTwoClassesOfTheGameShareAName)
     std::map<std::string_view, const Type*> named; // templates name components without their namespace
     for (const Type* type : Types::All())
         if (const std::string name = type->FullName(); !name.starts_with('('))
-            EXPECT_TRUE(named.emplace(type->Name(), type).second)
-                << name << " and " << named[type->Name()]->FullName();
+            EXPECT_TRUE(named.emplace(type->Name(), type).second) << name << " and " << named[type->Name()]->FullName();
 }
 
 TEST_F(ContentTest, AssetsReferToEachOtherInCircles)

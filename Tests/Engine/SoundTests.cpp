@@ -79,13 +79,9 @@ TEST_F(SoundTest, EverythingListedCanBePlayed)
 {
     const auto listing = nlohmann::json::parse(*ContentFolder().ReadText("Sounds/Sounds.json"), nullptr, true, true);
     for (const auto& [name, clip] : listing.at("clips").items())
-    {
         Sounds::Play(name);
-    }
     for (const auto& [name, group] : listing.at("groups").items())
-    {
         Sounds::PlayGroup(name);
-    }
     for (const auto& [name, tracks] : listing.at("music").items())
     {
         Sounds::MuteMusic(true);
