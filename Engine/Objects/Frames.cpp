@@ -100,7 +100,9 @@ void Frames::Enlist(Component& component)
 {
     Loop& loop = TheLoop();
     const std::uint32_t hooks = component.GetType().Hooks();
-    if ((hooks & Detail::HookFirstFrame) && !component.m_HadFirstFrame)
+    if (!(hooks & Detail::HookFirstFrame))
+        component.m_HadFirstFrame = true;
+    else if (!component.m_HadFirstFrame)
         loop.Newcomers.push_back(&component);
     if (hooks & Detail::HookEachFrame)
     {
@@ -141,10 +143,10 @@ void Frames::RunEach(std::vector<Component*>& list, int Component::* place, void
     const std::size_t count = list.size();
     bool hasGaps = false;
     for (std::size_t i = 0; i < count; i++)
-        if (Component* component = list[i])
-            Call(*component, hook);
-        else
+        if (Component* component = list[i]; !component)
             hasGaps = true;
+        else if (component->m_HadFirstFrame) // who came in this frame's walk begins with the next one
+            Call(*component, hook);
     if (!hasGaps)
         return;
     std::erase(list, nullptr);

@@ -68,6 +68,25 @@ private:
     BOOST_DESCRIBE_CLASS(LastWill, (Component), (), (), ())
 };
 
+/// Makes another in its first frame.
+class Forerunner : public Component
+{
+public:
+    bool HasHeir = true;
+
+    void FirstFrame() override { g_Log += "F "; }
+    void EachFrame() override
+    {
+        if (std::exchange(HasHeir, false))
+            MakeObject("Heir").Add<Forerunner>().HasHeir = false;
+    }
+    void AfterFrame() override { g_Log += "A "; }
+
+private:
+    BOOST_DESCRIBE_CLASS(Forerunner, (Component), (), (), ())
+};
+
+ENGINE_TYPE(Forerunner);
 ENGINE_TYPE(Witness);
 ENGINE_TYPE(LastWill);
 
@@ -117,6 +136,15 @@ TEST_F(SceneTest, HooksKeepTheirOrder)
     EXPECT_EQ(Taken(), "");
     Frames::Step(0.1);
     EXPECT_EQ(Taken(), "Ea Ec Eb -a -b -c Da Db Dc ");
+}
+
+TEST_F(SceneTest, TheFirstFrameComesBeforeAllOthers)
+{
+    MakeObject("Forerunner").Add<Forerunner>();
+    Frames::Step(0.1);
+    EXPECT_EQ(Taken(), "F A ");
+    Frames::Step(0.1);
+    EXPECT_EQ(Taken(), "F A A ");
 }
 
 TEST_F(SceneTest, AFailingHookStopsNobodyElse)
