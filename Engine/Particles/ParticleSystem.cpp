@@ -59,6 +59,16 @@ void ParticleSystem::End()
     m_IsPlaying = false;
 }
 
+void ParticleSystem::SetEffect(const ParticleEffect* effect)
+{
+    if (std::exchange(m_Effect, effect) == effect)
+        return;
+    m_Particles.clear();
+    m_Time = m_Owed = 0.0f;
+    m_IsPlaying = m_IsPlaying && effect;
+    ParticlesChanged();
+}
+
 void ParticleSystem::Play()
 {
     for (ParticleSystem* system : Self().Owner().GetAllBelow<ParticleSystem>())

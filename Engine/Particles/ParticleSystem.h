@@ -21,7 +21,8 @@ public:
     virtual ~ParticleSystem() = default;
 
     const ParticleEffect* Effect() const { return m_Effect; }
-    void SetEffect(const ParticleEffect* effect) { m_Effect = effect; }
+    /// What flies of another one is gone at once. None: it plays nothing.
+    void SetEffect(const ParticleEffect* effect);
 
     /// Begins to send particles out, anew if it does so already; the systems below its object begin, too.
     void Play();

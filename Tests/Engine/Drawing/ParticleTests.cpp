@@ -86,6 +86,22 @@ TEST_F(ParticleTests, ExactlyAsManyAsAskedFly)
         EXPECT_LE(glm::distance(Middle(m_Particles, i), glm::vec2(10.0f, 0.0f)), 5.01f);
 }
 
+TEST_F(ParticleTests, AnotherEffectBeginsWithoutTheOldOnes)
+{
+    m_Effect.Pictures.push_back(m_Effect.Pictures.front());
+    m_Effect.IsLooped = true;
+    m_Particles.Play();
+    m_Particles.Emit(20);
+    ParticleEffect other;
+    other.Pictures = {m_Effect.Pictures.front()};
+    m_Particles.SetEffect(&other);
+    EXPECT_TRUE(m_Particles.Corners(1.0f, 1.0f).empty());
+    EXPECT_TRUE(m_Particles.IsPlaying());
+    m_Particles.SetEffect(nullptr);
+    Frames::Step(0.1);
+    EXPECT_FALSE(m_Particles.IsPlaying());
+}
+
 TEST_F(ParticleTests, ThoseBelowPlayAlongOnCanvasesToo)
 {
     m_Effect.IsLooped = true;
