@@ -22,6 +22,7 @@ struct Entry
 
 std::vector<Entry> g_World; // in drawing order
 bool g_IsUnsorted = false;
+unsigned g_SeenOrder = 0; // of the hierarchy
 std::unique_ptr<Painter> g_Painter;
 
 }
@@ -87,7 +88,10 @@ bool Screening::ComesBefore(const SceneObject& a, const SceneObject& b)
         first = first->Parent();
         second = second->Parent();
     }
-    return first->Index() < second->Index();
+    if (first->GetScene() == second->GetScene())
+        return first->Index() < second->Index();
+    const std::vector<Scene*> scenes = Scenes::All();
+    return std::ranges::find(scenes, first->GetScene()) < std::ranges::find(scenes, second->GetScene());
 }
 
 void Screening::DrawWorld(Painter& painter, const Camera& camera)
@@ -102,6 +106,7 @@ void Screening::DrawWorld(Painter& painter, const Camera& camera)
             g_IsUnsorted = true;
         }
     }
+    g_IsUnsorted |= std::exchange(g_SeenOrder, SceneObject::OrderVersion()) != SceneObject::OrderVersion();
     if (std::exchange(g_IsUnsorted, false))
         std::ranges::stable_sort(g_World, [](const Entry& a, const Entry& b) {
             if (a.Order != b.Order)

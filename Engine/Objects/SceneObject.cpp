@@ -109,6 +109,8 @@ void SceneObject::Unlink()
 
 void SceneObject::LinkTo(SceneObject* parent, Scene* scene, const WorldPose* pose)
 {
+    if (m_Scene)
+        s_OrderVersion++;
     Unlink();
     m_Parent = parent;
     SetScene(scene);
@@ -183,6 +185,7 @@ void SceneObject::SetIndex(int index)
         return;
     std::erase(*siblings, this);
     siblings->insert(siblings->begin() + std::clamp(index, 0, static_cast<int>(siblings->size())), this);
+    s_OrderVersion++;
     m_Place->Moved();
 }
 

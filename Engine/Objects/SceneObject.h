@@ -94,6 +94,8 @@ public:
     void SetIndex(int index);
     void ToFront() { SetIndex(1 << 30); }
     void ToBack() { SetIndex(0); }
+    /// Grows whenever an object of a scene gets another parent or another place among its siblings.
+    static unsigned OrderVersion() { return s_OrderVersion; }
 
     /// "Home/Top/Settings", for logs and tests.
     std::string Path() const;
@@ -141,6 +143,8 @@ private:
     void MarkActivity(std::vector<Ref<Component>>& touched);
     static void Begin(const std::vector<Ref<Component>>& components);
     void BuryTree();
+
+    static inline unsigned s_OrderVersion = 0;
 
     Scene* m_Scene = nullptr;
     SceneObject* m_Parent = nullptr;

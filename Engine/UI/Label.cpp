@@ -141,6 +141,11 @@ const TextLayout& Label::Layout()
     return m_Layout;
 }
 
+std::string_view Label::WordAt(const glm::vec2& screen, const Camera* camera)
+{
+    return Layout().WordAt(m_Text, Rect().ScreenToLocal(screen, camera) - Rect().Rectangle().Low);
+}
+
 void Label::Build(std::vector<Vertex>& corners, const Colour& tint, float scale)
 {
     m_Scale = scale;

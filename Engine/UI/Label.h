@@ -36,6 +36,8 @@ public:
     glm::vec2 WishedSize() override;
     /// The text as it is set in its rectangle now.
     const TextLayout& Layout();
+    /// The word under a point of the screen (see UIPlace), none beside the words.
+    std::string_view WordAt(const glm::vec2& screen, const Camera* camera);
 
 protected:
     void Build(std::vector<Vertex>& corners, const Colour& tint, float scale) override;

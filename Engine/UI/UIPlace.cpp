@@ -1,9 +1,20 @@
 #include "Engine/UI/UIPlace.h"
 
+#include "Engine/Drawing/Camera.h"
 #include "Engine/Types/Describe.h"
 
 namespace Engine
 {
+
+namespace
+{
+
+glm::vec2 ScreenToWorld(const glm::vec2& screen, const Camera* camera)
+{
+    return camera ? glm::vec2(camera->ScreenToWorld({screen, 0.0f})) : screen;
+}
+
+}
 
 glm::vec2 UIPlace::ParentSize() const
 {
@@ -119,6 +130,16 @@ bool UIPlace::HoldsWorldPoint(const glm::vec2& point, const glm::vec2& least) co
     const glm::vec2 low = -size * m_Pivot - beyond;
     const glm::vec2 high = size * (1.0f - m_Pivot) + beyond;
     return local.x >= low.x && local.x < high.x && local.y >= low.y && local.y < high.y;
+}
+
+bool UIPlace::HoldsScreenPoint(const glm::vec2& screen, const Camera* camera) const
+{
+    return HoldsWorldPoint(ScreenToWorld(screen, camera));
+}
+
+glm::vec2 UIPlace::ScreenToLocal(const glm::vec2& screen, const Camera* camera) const
+{
+    return ToLocal({ScreenToWorld(screen, camera), Position().z});
 }
 
 }

@@ -10,6 +10,8 @@
 namespace Engine
 {
 
+class Camera;
+
 /// The rectangle of a thing on a canvas. Its anchors are shares (0 to 1) of the parent's rectangle; what lies beyond
 /// them is given in layout units. Changing anchors or pivot keeps the other values, so the rectangle moves.
 class UIPlace : public Place
@@ -44,6 +46,10 @@ public:
     std::array<glm::vec3, 4> WorldCorners() const;
     /// `least` makes a smaller rectangle larger, about its middle. One that is scaled to nothing holds no point.
     bool HoldsWorldPoint(const glm::vec2& point, const glm::vec2& least = glm::vec2(0.0f)) const;
+    // Points of the screen are seen through a camera. Without one, x and y of the world are the screen's.
+    bool HoldsScreenPoint(const glm::vec2& screen, const Camera* camera) const;
+    /// Relative to the pivot.
+    glm::vec2 ScreenToLocal(const glm::vec2& screen, const Camera* camera) const;
 
 protected:
     void FindLocalPosition() const override;

@@ -30,17 +30,11 @@ Swipe Classify(const glm::vec2& way)
     return Swipe::NotDetected;
 }
 
-bool IsIn(const UIPlace& rectangle)
-{
-    const Camera* camera = Camera::Main();
-    return camera && rectangle.HoldsWorldPoint(glm::vec2(camera->ScreenToWorld({Input::Position(), 0.0f})));
-}
-
 }
 
 Swipe SwipeDetector::DetectSwipe(const UIPlace* detectRectangle)
 {
-    if (Input::WentDown() && (!detectRectangle || IsIn(*detectRectangle)))
+    if (Input::WentDown() && (!detectRectangle || detectRectangle->HoldsScreenPoint(Input::Position(), Camera::Main())))
         m_FirstPressPos = Input::Position();
     if (!Input::WentUp() || !m_FirstPressPos)
         return Swipe::NotDetected;

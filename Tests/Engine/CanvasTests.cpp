@@ -85,6 +85,19 @@ TEST_F(CanvasTest, ShowsAndHitsWhatLiesOnTop)
     EXPECT_LT(Screening::DrawCalls(), 3);
 }
 
+TEST_F(CanvasTest, FindsPointsOfTheScreen)
+{
+    Label& label = Add<Label>("Text", {100, 50}, {400, 100});
+    label.SetText("griffin");
+    const Camera* camera = Scenes::First<Camera>();
+    EXPECT_TRUE(label.Rect().HoldsScreenPoint({960 + 290, 540 + 50}, camera));
+    EXPECT_FALSE(label.Rect().HoldsScreenPoint({290, 50}, camera));
+    EXPECT_TRUE(label.Rect().HoldsScreenPoint({290, 50}, nullptr)) << "the world is the screen";
+    EXPECT_EQ(label.Rect().ScreenToLocal({960 + 110, 540 + 50}, camera), glm::vec2(10, 0));
+    EXPECT_EQ(label.WordAt({960 + 100, 540 + 50}, camera), "griffin");
+    EXPECT_EQ(label.WordAt({960 + 290, 540 + 50}, camera), "");
+}
+
 TEST_F(CanvasTest, ArrangesChildrenAsTheyWish)
 {
     SceneObject& column = MakeObject("Column", m_Root.Get());

@@ -97,6 +97,35 @@ TEST_F(WorldDrawingTests, ATurnedCameraTurnsThePicture)
     Window::Close();
 }
 
+TEST_F(WorldDrawingTests, TheHierarchyDecidesBetweenEquals)
+{
+    Window::Open({.Width = 100, .Height = 100});
+    Camera& camera = MakeObject("Camera").Add<Camera>();
+    const auto target = Texture::Target(100, 100);
+    camera.SetTarget(target);
+    camera.SetHalfHeight(50.0f);
+    const auto addLine = [](const Colour& colour) -> SceneObject& {
+        LineView& line = MakeObject("Line").Add<LineView>();
+        line.SetWidth(20.0f);
+        line.SetPoints({{-20.0f, 0.0f}, {20.0f, 0.0f}});
+        line.SetTint(colour);
+        return line.Owner();
+    };
+    const auto isRed = [&] {
+        camera.DrawOnce();
+        const Pixels shown = target->ReadPixels();
+        return shown.Bytes.at(static_cast<std::size_t>(4 * (50 * shown.Width + 50))) > 200;
+    };
+    SceneObject& red = addLine({1.0f, 0.0f, 0.0f});
+    SceneObject& green = addLine({0.0f, 1.0f, 0.0f});
+    EXPECT_FALSE(isRed());
+    red.ToFront();
+    EXPECT_TRUE(isRed());
+    Scenes::SurviveScenes(green); // first among the survivors, whose scene comes last
+    EXPECT_FALSE(isRed());
+    Window::Close();
+}
+
 TEST_F(WorldDrawingTests, ABoltFollowsWhatItConnects)
 {
     Bolt& bolt = MakeObject("Bolt").Add<Bolt>();
