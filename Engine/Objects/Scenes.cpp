@@ -66,24 +66,22 @@ Scene* Scenes::Find(std::string_view name)
     return nullptr;
 }
 
-SceneObject* Scenes::Tagged(std::string_view tag)
+std::vector<SceneObject*> Scenes::Tagged(std::string_view tag)
 {
-    const auto search = [&](const auto& self, ChildList objects) -> SceneObject* {
+    std::vector<SceneObject*> found;
+    const auto search = [&](const auto& self, ChildList objects) -> void {
         for (SceneObject* object : objects)
         {
             if (!object->IsActive())
                 continue;
             if (object->Tag == tag)
-                return object;
-            if (SceneObject* found = self(self, object->Children()))
-                return found;
+                found.push_back(object);
+            self(self, object->Children());
         }
-        return nullptr;
     };
-    for (Scene* scene : All())
-        if (SceneObject* found = search(search, scene->Roots()))
-            return found;
-    return nullptr;
+    for (const Scene* scene : All())
+        search(search, scene->Roots());
+    return found;
 }
 
 SceneObject* Scenes::AtPath(std::string_view path)

@@ -72,7 +72,8 @@ public:
                     all.push_back(found);
         return all;
     }
-    static SceneObject* Tagged(std::string_view tag);
+    /// Active objects, in the order of scenes and hierarchy.
+    static std::vector<SceneObject*> Tagged(std::string_view tag);
     /// "Scene objects by path" for tools and tests: "Home/Top/Settings"; the first name may be any root's.
     static SceneObject* AtPath(std::string_view path);
 

@@ -42,7 +42,7 @@ void Image::SetPicture(const Sprite* sprite)
 void Image::SetKind(ImageKind kind)
 {
     m_Kind = kind;
-    Changed();
+    ContentChanged(); // stretched pictures wish another size
 }
 
 void Image::SetFillAmount(float amount)

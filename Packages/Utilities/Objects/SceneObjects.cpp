@@ -31,16 +31,6 @@ void SetChildrenActive(const Ref<SceneObject>& object, bool active)
             child->SetActive(active);
 }
 
-void CollectTagged(SceneObject& object, std::string_view tag, std::vector<SceneObject*>& found)
-{
-    if (!object.IsActive())
-        return;
-    if (object.Tag == tag)
-        found.push_back(&object);
-    for (SceneObject* child : object.Children())
-        CollectTagged(*child, tag, found);
-}
-
 Engine::Task<> CallAfter(std::function<void()> action, float delay)
 {
     co_await Engine::WaitGame(delay);
@@ -101,10 +91,7 @@ int CompareGameObjects(const SceneObject& a, const SceneObject& b)
 
 std::vector<SceneObject*> FindGameObjectsOfTag(std::string_view tag)
 {
-    std::vector<SceneObject*> found;
-    for (const Engine::Scene* scene : Engine::Scenes::All())
-        for (SceneObject* root : scene->Roots())
-            CollectTagged(*root, tag, found);
+    std::vector<SceneObject*> found = Engine::Scenes::Tagged(tag);
     std::ranges::stable_sort(found, [](const auto* a, const auto* b) { return CompareGameObjects(*a, *b) < 0; });
     return found;
 }
