@@ -75,8 +75,8 @@ public:
     /// To be called once for each `Load`; the last one lets the thing go.
     void Release() const
     {
-        if (--m_Work->Users <= 0 && m_Work->State == LinkState::Loaded)
-            *m_Work = Work();
+        m_Work->Users--;
+        m_Work->LetGo();
     }
 
 private:
@@ -86,6 +86,13 @@ private:
         int Users = 0;
         Result Loaded = Empty();
         TaskSource<> Done;
+
+        /// Nobody uses it any more.
+        void LetGo()
+        {
+            if (Users <= 0 && State == LinkState::Loaded)
+                *this = Work();
+        }
     };
 
     static Task<Result> Load(std::shared_ptr<Work> work, std::string path)
@@ -98,6 +105,7 @@ private:
             const bool isLoaded = LoadInto(&work->Loaded, ValueTypeOf<Result>(), path);
             work->State = isLoaded ? LinkState::Loaded : LinkState::Failed;
             work->Done.Complete();
+            work->LetGo(); // all who waited may have given up meanwhile
         }
         else if (work->State == LinkState::Loading)
             co_await work->Done;

@@ -277,6 +277,12 @@ TEST_F(ContentTest, ALinkLoadsWhenItIsWanted)
     scout.m_Later.Release();
     EXPECT_EQ(scout.m_Later.State(), LinkState::None);
 
+    const auto third = scout.m_Later.Load();
+    scout.m_Later.Release();
+    Frames::Step(0.1);
+    EXPECT_TRUE(third.IsDone());
+    EXPECT_EQ(scout.m_Later.State(), LinkState::None) << "given up before it was there";
+
     Content::Clear();
     EXPECT_THAT(Content::CheckAll(), ElementsAre("Settings/Scout.json: m_Never leads nowhere: \"Settings/No\""));
 }
