@@ -5,7 +5,7 @@
 namespace Vardun
 {
 
-/// There are no battles to count yet.
+/// There is nothing to count yet but skirmishes, and they do not count.
 class GameStatsTrackingService final : public IGameStatsTrackingService
 {
 public:

@@ -5,7 +5,7 @@
 namespace Vardun
 {
 
-/// Everybody is a new player: there are no battles to win yet.
+/// Everybody is a new player: skirmishes do not count, and there are no other battles yet.
 class BattleProgressService final : public IBattleProgressService
 {
 public:

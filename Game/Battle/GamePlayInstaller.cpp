@@ -10,6 +10,7 @@
 #include "Game/Battle/Setup/PlayerRanges.h"
 #include "Game/Battle/States/CombatStateMachine.h"
 #include "Game/Units/Attacks/UnitTypeFactories.h"
+#include "Packages/Services/Guard.h"
 
 ENGINE_TYPE(Vardun::GamePlayInstaller);
 
@@ -21,6 +22,11 @@ GamePlayInstaller::~GamePlayInstaller() = default;
 
 void GamePlayInstaller::RegisterServices(IVardunGameContext& context)
 {
+    Orlamet::Guard::ThrowIfNull(m_Generator.PlayerRanges);
+    Orlamet::Guard::ThrowIfNull(m_Generator.AttackFactory);
+    Orlamet::Guard::ThrowIfNull(m_Generator.DefenseTypeFactory);
+    Orlamet::Guard::ThrowIfNull(EffectsSettings);
+    Orlamet::Guard::ThrowIfNull(TimingSettings);
     m_UnitGenerator = std::make_unique<VardunCardsUnitGenerator>(m_Generator);
     m_StateMachine = &Install<CombatStateMachine>(context, *m_grid, *m_UnitGenerator, m_UnitGenerator.get(),
                                                   *TimingSettings, View.Get());

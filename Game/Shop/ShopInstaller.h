@@ -26,6 +26,8 @@ public:
     void DeInitialize() override;
 
 private:
+    /// The shop opens without an action that is missing.
+    void CheckFields() override { std::erase(PurchaseActions, nullptr); }
     void HandleProductShown(const GameProduct& product);
     void HandleStoreInitialised();
     /// Once a product.

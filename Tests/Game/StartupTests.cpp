@@ -170,6 +170,7 @@ TEST_F(StartupTest, NeverLeavesThePlayerBeforeAnEndlessLoadingScreen)
     };
     for (const Damage& damage : std::initializer_list<Damage>{{"Scenes/Screens.json", false},
                                                               {"Settings/Screens.json", false},
+                                                              {"Settings/Battle/Timing.json", false},
                                                               {"Settings/Texts/Hints.json", true},
                                                               {"Settings/Currencies/Gold.json", true},
                                                               {"Settings/GeneralSettings/AppUpdate.json", true},
