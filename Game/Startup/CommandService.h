@@ -14,8 +14,8 @@ class ISpecialOffersAggregator;
 class IVardunCrossPromoService;
 struct AppUpdate;
 
-/// Listens for the moments of the game and runs the commands that wait for them. The commands that every game has are
-/// registered at its start; others come when something has happened that they tell of.
+/// Listens for the moments of the game and runs the commands that wait for them. A command comes when something has
+/// happened that it tells of.
 class CommandService final : public ICommandService, public IInitializableContext
 {
 public:
