@@ -24,6 +24,14 @@ namespace Detail
 /// What all running functions share. Those that nobody owns are kept in one list, so that a restart can drop them.
 struct PromiseBase : RingPlace<PromiseBase>
 {
+    PromiseBase() = default;
+    // The first argument of a member function's promise is its object.
+    template <class Holder, class... Arguments>
+        requires std::derived_from<std::remove_cv_t<Holder>, Object>
+    explicit PromiseBase(Holder& holder, Arguments&...) : Held(const_cast<std::remove_cv_t<Holder>*>(&holder))
+    {
+        Held->Hold();
+    }
     ~PromiseBase()
     {
         if (Held)
@@ -47,9 +55,9 @@ struct PromiseBase : RingPlace<PromiseBase>
                 LogFailure(promise.Failure);
                 self.destroy();
             }
+            // An object may keep this task: when it goes now, the task goes, and this function with it.
             else if (Object* held = std::exchange(promise.Held, nullptr))
-                held->Release(); // an object may keep this task: with the object, the task goes, and this function with
-                                 // it
+                held->Release();
             return next;
         }
         void await_resume() const noexcept {}
@@ -72,15 +80,7 @@ struct PromiseBase : RingPlace<PromiseBase>
 template <class T>
 struct Promise : PromiseBase
 {
-    Promise() = default;
-    // The first argument of a member function's promise is its object.
-    template <class Self, class... Arguments>
-        requires std::derived_from<std::remove_cv_t<Self>, Object>
-    explicit Promise(Self& self, Arguments&...)
-    {
-        Held = const_cast<std::remove_cv_t<Self>*>(&self);
-        Held->Hold();
-    }
+    using PromiseBase::PromiseBase;
 
     Task<T> get_return_object();
     template <class U>
@@ -95,14 +95,7 @@ struct Promise : PromiseBase
 template <>
 struct Promise<void> : PromiseBase
 {
-    Promise() = default;
-    template <class Self, class... Arguments>
-        requires std::derived_from<std::remove_cv_t<Self>, Object>
-    explicit Promise(Self& self, Arguments&...)
-    {
-        Held = const_cast<std::remove_cv_t<Self>*>(&self);
-        Held->Hold();
-    }
+    using PromiseBase::PromiseBase;
 
     Task<void> get_return_object();
     void return_void() {}
