@@ -9,7 +9,7 @@
 #include "Engine/Objects/Frames.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/Text/Translations.h"
-#include "Game/Preview/Preview.h"
+#include "Game/Startup/Preview.h"
 #include "Game/Startup/Start.h"
 #include "Packages/Logging/LoggingConfiguration.h"
 

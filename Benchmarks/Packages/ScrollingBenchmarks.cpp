@@ -5,7 +5,7 @@
 #include "Engine/Objects/Frames.h"
 #include "Engine/Types/Describe.h"
 #include "Engine/UI/Label.h"
-#include "Game/Preview/Preview.h"
+#include "Game/Startup/Preview.h"
 #include "Packages/Scrolling/GenericInfinityScrollView.h"
 
 using namespace Engine;

@@ -4,7 +4,7 @@
 
 #include "Game/Battle/IBattleView.h"
 #include "Game/Battle/IVardunPlayer.h"
-#include "Game/Units/IUnit.h"
+#include "Game/Battle/Units/IUnit.h"
 
 namespace Vardun
 {

@@ -3,7 +3,7 @@
 #include <deque>
 
 #include "Engine/Tasks/TaskScope.h"
-#include "Game/Battle/BattleResult.h"
+#include "Game/Battle/Screens/Road/BattleResult.h"
 #include "Game/Battle/Grid/ICellHolder.h"
 #include "Game/Battle/Setup/CombatSetup.h"
 #include "Packages/Services/DependencyLocator.h"

@@ -1,7 +1,7 @@
 #include "Game/Battle/BattleLog.h"
 
 #include "Game/Battle/States/StateMachine.h"
-#include "Game/Units/IUnit.h"
+#include "Game/Battle/Units/IUnit.h"
 
 namespace Vardun
 {

@@ -5,11 +5,11 @@
 #include "Game/Battle/Effects/CombatTexts.h"
 #include "Game/Battle/Effects/GridEffects.h"
 #include "Game/Battle/Grid/CellGrid.h"
-#include "Game/Battle/Screen/BattleGroundService.h"
-#include "Game/Battle/Screen/BattleView.h"
+#include "Game/Battle/Screens/BattleGroundService.h"
+#include "Game/Battle/Screens/BattleView.h"
 #include "Game/Battle/Setup/PlayerRanges.h"
 #include "Game/Battle/States/CombatStateMachine.h"
-#include "Game/Units/Attacks/UnitTypeFactories.h"
+#include "Game/Battle/Units/Attacks/UnitTypeFactories.h"
 #include "Packages/Services/Guard.h"
 
 ENGINE_TYPE(Vardun::GamePlayInstaller);

@@ -2,8 +2,8 @@
 
 #include <memory>
 
-#include "Game/Startup/ServiceInstaller.h"
-#include "Game/Units/VardunCardsUnitGenerator.h"
+#include "Game/Core/ServiceInstaller.h"
+#include "Game/Battle/Units/VardunCardsUnitGenerator.h"
 
 namespace Vardun
 {

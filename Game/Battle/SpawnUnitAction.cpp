@@ -5,10 +5,10 @@
 #include "Game/Battle/IBattleView.h"
 #include "Game/Battle/IVardunPlayer.h"
 #include "Game/Battle/Setup/BattleEnvironmentSetup.h"
-#include "Game/Heroes/IPlayerHero.h"
-#include "Game/Units/IUnit.h"
-#include "Game/Units/IUnitGenerator.h"
-#include "Game/Units/UnitSpawnPositionSelector.h"
+#include "Game/Battle/Heroes/IPlayerHero.h"
+#include "Game/Battle/Units/IUnit.h"
+#include "Game/Battle/Units/IUnitGenerator.h"
+#include "Game/Battle/Units/UnitSpawnPositionSelector.h"
 #include "Packages/Utilities/Collections/RandomPicks.h"
 
 namespace Vardun

@@ -4,11 +4,11 @@
 
 #include "Game/Battle/BattleContext.h"
 #include "Game/Battle/Hooks.h"
-#include "Game/Heroes/IPlayerHero.h"
-#include "Game/Heroes/PlayerGameEffects.h"
-#include "Game/Spells/SpellBook.h"
-#include "Game/Units/Buffs/StatBuffs.h"
-#include "Game/Units/IUnit.h"
+#include "Game/Battle/Heroes/IPlayerHero.h"
+#include "Game/Battle/Heroes/PlayerGameEffects.h"
+#include "Game/Battle/Spells/SpellBook.h"
+#include "Game/Battle/Units/Buffs/StatBuffs.h"
+#include "Game/Battle/Units/IUnit.h"
 
 namespace Vardun
 {

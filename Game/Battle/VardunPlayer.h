@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Game/Battle/IVardunPlayer.h"
-#include "Game/Startup/IVardunGameContext.h"
+#include "Game/Core/IVardunGameContext.h"
 
 namespace Vardun
 {

@@ -1,6 +1,6 @@
 #include "Game/Cards/CardMessages.h"
 
-#include "Game/Heroes/Hero.h"
+#include "Game/Cards/Heroes/Hero.h"
 #include "Packages/Messages/HashString.h"
 
 namespace Vardun

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Game/Startup/IVardunGameContext.h"
+#include "Game/Core/IVardunGameContext.h"
 #include "Packages/Screens/ScreenView.h"
 
 namespace Engine

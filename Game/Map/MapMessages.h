@@ -7,7 +7,7 @@
 #include <boost/describe/enum.hpp>
 #include <glm/vec3.hpp>
 
-#include "Game/Startup/StaticArgs.h"
+#include "Game/Core/StaticArgs.h"
 
 namespace Vardun
 {

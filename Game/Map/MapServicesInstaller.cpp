@@ -1,7 +1,7 @@
 #include "Game/Map/MapServicesInstaller.h"
 
 #include "Engine/Types/Describe.h"
-#include "Game/Map/MapServices.h"
+#include "Game/Map/State/MapServices.h"
 
 ENGINE_TYPE(Vardun::MapServicesInstaller);
 

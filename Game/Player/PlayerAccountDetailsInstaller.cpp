@@ -1,7 +1,7 @@
 #include "Game/Player/PlayerAccountDetailsInstaller.h"
 
 #include "Engine/Types/Describe.h"
-#include "Game/Player/PlayerDetailsService.h"
+#include "Game/Player/Account/PlayerDetailsService.h"
 #include "Game/Player/PlayerServices.h"
 
 namespace Vardun

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Game/Startup/ServiceInstaller.h"
+#include "Game/Core/ServiceInstaller.h"
 
 namespace Vardun
 {

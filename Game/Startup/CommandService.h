@@ -1,9 +1,9 @@
 #pragma once
 
-#include "Game/Rewards/RewardsAcquiredProvider.h"
-#include "Game/Startup/CommandCategories.h"
-#include "Game/Startup/ICommandService.h"
-#include "Game/Startup/IVardunGameContext.h"
+#include "Game/Economy/Rewards/RewardsAcquiredProvider.h"
+#include "Game/Core/CommandCategories.h"
+#include "Game/Core/ICommandService.h"
+#include "Game/Core/IVardunGameContext.h"
 #include "Packages/Commands/CommandProcessor.h"
 #include "Packages/Services/DependencyLocator.h"
 

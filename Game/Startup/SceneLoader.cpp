@@ -12,7 +12,7 @@
 #include "Engine/UI/Label.h"
 #include "Game/Startup/LoadSceneOperationAsync.h"
 #include "Game/Startup/Start.h"
-#include "Game/Texts/LocalizationTextResource.h"
+#include "Game/Core/Texts/LocalizationTextResource.h"
 
 namespace Vardun
 {

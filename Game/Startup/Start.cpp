@@ -4,8 +4,8 @@
 #include "Engine/Objects/Scenes.h"
 #include "Engine/Platform/Device.h"
 #include "Engine/Platform/Platform.h"
-#include "Game/Cloud/FirebaseBoothstrap.h"
-#include "Game/Startup/ChannelId.h"
+#include "Game/Online/Cloud/FirebaseBoothstrap.h"
+#include "Game/Core/ChannelId.h"
 #include "Packages/Logging/LoggingConfiguration.h"
 #include "Packages/Messages/Messages.h"
 

@@ -2,7 +2,7 @@
 
 #include "Engine/Objects/Component.h"
 #include "Engine/Tasks/Task.h"
-#include "Game/Startup/RemoteConfiguration.h"
+#include "Game/Core/RemoteConfiguration.h"
 #include "Game/Startup/VardunGameState.h"
 
 namespace Engine

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Game/Tutorials/ITutorialManager.h"
+#include "Game/Core/ITutorialManager.h"
 
 namespace Vardun
 {

@@ -16,7 +16,7 @@
 #include "Engine/UI/Canvas.h"
 #include "Engine/UI/Control.h"
 #include "Engine/UI/Label.h"
-#include "Game/Preview/Preview.h"
+#include "Game/Startup/Preview.h"
 #include "Game/Startup/Start.h"
 
 namespace Vardun

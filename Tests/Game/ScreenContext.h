@@ -2,13 +2,13 @@
 
 #include "Engine/Objects/Frames.h"
 #include "Engine/Objects/Scenes.h"
-#include "Game/Battle/BattleService.h"
-#include "Game/Player/PlayerDetailsService.h"
-#include "Game/Player/PlayerSettingsService.h"
-#include "Game/Screens/IScreenHolderLocator.h"
-#include "Game/Screens/VardunScreenHolder.h"
-#include "Game/Settings/SettingsManager.h"
-#include "Game/Startup/ICommandService.h"
+#include "Game/Battle/Screens/Road/BattleService.h"
+#include "Game/Player/Account/PlayerDetailsService.h"
+#include "Game/Player/Settings/PlayerSettingsService.h"
+#include "Game/Core/Screens/IScreenHolderLocator.h"
+#include "Game/Home/VardunScreenHolder.h"
+#include "Game/Core/Settings/SettingsManager.h"
+#include "Game/Core/ICommandService.h"
 #include "Packages/Services/DependencyManager.h"
 
 namespace Vardun

@@ -5,8 +5,8 @@
 
 #include "Game/Battle/BattleContext.h"
 #include "Game/Battle/BattleLog.h"
-#include "Game/Units/Movement/IUnitMovement.h"
-#include "Game/Units/UnitsHelper.h"
+#include "Game/Battle/Units/Movement/IUnitMovement.h"
+#include "Game/Battle/Units/UnitsHelper.h"
 
 namespace Vardun
 {

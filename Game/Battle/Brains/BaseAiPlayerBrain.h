@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Game/Battle/IVardunPlayer.h"
-#include "Game/Units/IUnit.h"
+#include "Game/Battle/Units/IUnit.h"
 
 namespace Vardun
 {

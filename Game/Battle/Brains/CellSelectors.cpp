@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "Game/Battle/BattleContext.h"
-#include "Game/Units/Attacks/IUnitAttack.h"
-#include "Game/Units/IUnit.h"
+#include "Game/Battle/Units/Attacks/IUnitAttack.h"
+#include "Game/Battle/Units/IUnit.h"
 #include "Packages/Utilities/Collections/RandomPicks.h"
 
 namespace Vardun

@@ -5,9 +5,9 @@
 #include "Engine/Types/Describe.h"
 #include "Engine/UI/Label.h"
 #include "Game/Battle/ICombatController.h"
-#include "Game/Units/IUnit.h"
-#include "Game/Units/IUnitView.h"
-#include "Game/Units/UnitEvents.h"
+#include "Game/Battle/Units/IUnit.h"
+#include "Game/Battle/Units/IUnitView.h"
+#include "Game/Battle/Units/UnitEvents.h"
 #include "Packages/Components/TweenExtensions.h"
 
 ENGINE_TYPE(Vardun::TextEffect);

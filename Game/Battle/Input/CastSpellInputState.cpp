@@ -5,9 +5,9 @@
 #include "Game/Battle/BattleContext.h"
 #include "Game/Battle/Hooks.h"
 #include "Game/Battle/IVardunPlayer.h"
-#include "Game/Spells/SpellBook.h"
-#include "Game/Startup/ChannelId.h"
-#include "Game/Units/IUnit.h"
+#include "Game/Battle/Spells/SpellBook.h"
+#include "Game/Core/ChannelId.h"
+#include "Game/Battle/Units/IUnit.h"
 #include "Packages/Messages/Messages.h"
 
 namespace Vardun

@@ -6,9 +6,9 @@
 #include "Game/Battle/Input/UnitAttackInputState.h"
 #include "Game/Battle/Input/UnitMovementInputState.h"
 #include "Game/Battle/Input/WaitingForInputState.h"
-#include "Game/Spells/SpellBook.h"
-#include "Game/Startup/ChannelId.h"
-#include "Game/Units/IUnit.h"
+#include "Game/Battle/Spells/SpellBook.h"
+#include "Game/Core/ChannelId.h"
+#include "Game/Battle/Units/IUnit.h"
 #include "Packages/Messages/Messages.h"
 
 namespace Vardun

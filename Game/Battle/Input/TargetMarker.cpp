@@ -1,7 +1,7 @@
 #include "Game/Battle/Input/TargetMarker.h"
 
-#include "Game/Spells/SpellBook.h"
-#include "Game/Units/IUnit.h"
+#include "Game/Battle/Spells/SpellBook.h"
+#include "Game/Battle/Units/IUnit.h"
 
 namespace Vardun
 {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Game/Spells/ISpell.h"
+#include "Game/Battle/Spells/ISpell.h"
 
 namespace Vardun
 {

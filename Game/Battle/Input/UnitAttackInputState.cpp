@@ -4,8 +4,8 @@
 #include "Game/Battle/BattleLog.h"
 #include "Game/Battle/Brains/CellSelectors.h"
 #include "Game/Battle/Hooks.h"
-#include "Game/Units/Attacks/IUnitAttack.h"
-#include "Game/Units/IUnit.h"
+#include "Game/Battle/Units/Attacks/IUnitAttack.h"
+#include "Game/Battle/Units/IUnit.h"
 #include "Packages/Utilities/Collections/Searches.h"
 
 namespace Vardun

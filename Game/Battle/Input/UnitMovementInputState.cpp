@@ -2,7 +2,7 @@
 
 #include "Game/Battle/BattleContext.h"
 #include "Game/Battle/Hooks.h"
-#include "Game/Units/IUnit.h"
+#include "Game/Battle/Units/IUnit.h"
 
 namespace Vardun
 {

@@ -4,9 +4,9 @@
 #include "Engine/Types/Describe.h"
 #include "Game/Battle/Grid/ObstaclesSetup.h"
 #include "Game/Battle/Setup/ArenaObject.h"
-#include "Game/Units/Buffs/UnitBuffCombatModificator.h"
-#include "Game/Units/Conditions/UnitTemplateConstrain.h"
-#include "Game/Units/Fraction.h"
+#include "Game/Battle/Units/Buffs/UnitBuffCombatModificator.h"
+#include "Game/Battle/Units/Conditions/UnitTemplateConstrain.h"
+#include "Game/Cards/Fraction.h"
 
 ENGINE_TYPE(Vardun::ArenaObject);
 ENGINE_TYPE(Vardun::HeroFactionModifiers);

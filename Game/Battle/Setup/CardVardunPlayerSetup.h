@@ -2,7 +2,7 @@
 
 #include "Game/Battle/Setup/CombatSetup.h"
 #include "Game/Battle/VardunPlayer.h"
-#include "Game/Cards/UnitCard.h"
+#include "Game/Cards/Units/UnitCard.h"
 
 namespace Vardun
 {

@@ -3,8 +3,8 @@
 #include "Engine/Objects/SceneObject.h"
 #include "Game/Battle/BattleContext.h"
 #include "Game/Battle/States/CombatStateMachine.h"
-#include "Game/Units/IUnit.h"
-#include "Game/Units/IUnitGenerator.h"
+#include "Game/Battle/Units/IUnit.h"
+#include "Game/Battle/Units/IUnitGenerator.h"
 
 namespace Vardun
 {

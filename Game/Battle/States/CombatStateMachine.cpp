@@ -18,9 +18,9 @@
 #include "Game/Battle/Turns/SkipUnitCombatState.h"
 #include "Game/Battle/Turns/StartTurnCombatState.h"
 #include "Game/Battle/Turns/UnitFinishedDecisionCombatState.h"
-#include "Game/Startup/ChannelId.h"
-#include "Game/Units/IUnit.h"
-#include "Game/Units/IUnitGenerator.h"
+#include "Game/Core/ChannelId.h"
+#include "Game/Battle/Units/IUnit.h"
+#include "Game/Battle/Units/IUnitGenerator.h"
 #include "Packages/Messages/Messages.h"
 
 namespace Vardun

@@ -4,7 +4,7 @@
 
 #include "Game/Battle/ICombatController.h"
 #include "Game/Battle/States/StateMachine.h"
-#include "Game/Startup/IVardunGameContext.h"
+#include "Game/Core/IVardunGameContext.h"
 #include "Packages/Services/DependencyLocator.h"
 #include "Packages/Services/Lifecycle.h"
 

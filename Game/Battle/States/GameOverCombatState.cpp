@@ -9,9 +9,9 @@
 #include "Game/Battle/CombatTimingSettings.h"
 #include "Game/Battle/IVardunPlayer.h"
 #include "Game/Battle/States/CombatStateMachine.h"
-#include "Game/Startup/ChannelId.h"
-#include "Game/Units/IUnit.h"
-#include "Game/Units/IUnitView.h"
+#include "Game/Core/ChannelId.h"
+#include "Game/Battle/Units/IUnit.h"
+#include "Game/Battle/Units/IUnitView.h"
 #include "Packages/Messages/Messages.h"
 
 namespace Vardun

@@ -5,12 +5,12 @@
 #include "Game/Battle/IVardunPlayer.h"
 #include "Game/Battle/Setup/BattleEnvironmentSetup.h"
 #include "Game/Battle/States/CombatStateMachine.h"
-#include "Game/Heroes/Hero.h"
-#include "Game/Heroes/IPlayerHero.h"
-#include "Game/Units/Buffs/UnitBuffCombatModificator.h"
-#include "Game/Units/Fraction.h"
-#include "Game/Units/IUnit.h"
-#include "Game/Units/IUnitGenerator.h"
+#include "Game/Cards/Heroes/Hero.h"
+#include "Game/Battle/Heroes/IPlayerHero.h"
+#include "Game/Battle/Units/Buffs/UnitBuffCombatModificator.h"
+#include "Game/Cards/Fraction.h"
+#include "Game/Battle/Units/IUnit.h"
+#include "Game/Battle/Units/IUnitGenerator.h"
 
 namespace Vardun
 {

@@ -5,7 +5,7 @@
 #include "Game/Battle/BattleContext.h"
 #include "Game/Battle/CombatTimingSettings.h"
 #include "Game/Battle/States/CombatStateMachine.h"
-#include "Game/Units/IUnit.h"
+#include "Game/Battle/Units/IUnit.h"
 
 namespace Vardun
 {

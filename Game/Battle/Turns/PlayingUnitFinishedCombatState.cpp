@@ -3,7 +3,7 @@
 #include "Game/Battle/BattleContext.h"
 #include "Game/Battle/BattleLog.h"
 #include "Game/Battle/IVardunPlayer.h"
-#include "Game/Units/IUnit.h"
+#include "Game/Battle/Units/IUnit.h"
 
 namespace Vardun
 {

@@ -6,7 +6,7 @@
 #include "Game/Battle/CombatTimingSettings.h"
 #include "Game/Battle/IVardunPlayer.h"
 #include "Game/Battle/States/CombatStateMachine.h"
-#include "Game/Units/IUnit.h"
+#include "Game/Battle/Units/IUnit.h"
 
 namespace Vardun
 {

@@ -2,7 +2,7 @@
 
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Types/Describe.h"
-#include "Game/Startup/ChannelId.h"
+#include "Game/Core/ChannelId.h"
 #include "Packages/Messages/Messages.h"
 #include "Packages/Utilities/Canvas/CanvasScalerCustom.h"
 

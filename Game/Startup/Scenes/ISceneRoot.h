@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Game/Startup/IServiceInstaller.h"
+#include "Game/Core/IServiceInstaller.h"
 
 namespace Vardun
 {

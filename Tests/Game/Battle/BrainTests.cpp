@@ -1,7 +1,7 @@
 #include "Engine/Debug/Logger.h"
 #include "Game/Battle/Brains/VardunSimpleAiPlayerBrain.h"
 #include "Game/Battle/IVardunPlayer.h"
-#include "Tests/Game/Battlefield.h"
+#include "Tests/Game/Battle/Units/Battlefield.h"
 
 #include <gtest/gtest.h>
 

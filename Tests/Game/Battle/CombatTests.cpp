@@ -1,6 +1,6 @@
 #include "Game/Battle/SpawnUnitAction.h"
 #include "Game/Battle/Turns/StartTurnCombatState.h"
-#include "Game/Startup/ChannelId.h"
+#include "Game/Core/ChannelId.h"
 #include "Packages/Messages/Messages.h"
 #include "Tests/Game/Battle/Skirmish.h"
 

@@ -2,9 +2,9 @@
 
 #include "Engine/Objects/Frames.h"
 #include "Game/Battle/Brains/VardunSimpleAiPlayerBrain.h"
-#include "Game/Startup/ChannelId.h"
+#include "Game/Core/ChannelId.h"
 #include "Packages/Messages/Messages.h"
-#include "Tests/Game/Battlefield.h"
+#include "Tests/Game/Battle/Units/Battlefield.h"
 
 namespace Vardun
 {

@@ -12,10 +12,10 @@
 #include "Game/Battle/Setup/BattleEnvironmentSetup.h"
 #include "Game/Battle/States/CombatStateMachine.h"
 #include "Game/Battle/VardunPlayer.h"
-#include "Game/Heroes/BattleHero.h"
-#include "Game/Units/IUnitGenerator.h"
-#include "Game/Units/UnitTemplate.h"
-#include "Game/Units/VardunUnitBase.h"
+#include "Game/Battle/Heroes/BattleHero.h"
+#include "Game/Battle/Units/IUnitGenerator.h"
+#include "Game/Cards/Units/UnitTemplate.h"
+#include "Game/Battle/Units/VardunUnitBase.h"
 #include "Tests/Game/ServiceContext.h"
 
 namespace Vardun

@@ -1,8 +1,0 @@
-#include "Game/Arena/ArenaConfiguration.h"
-
-#include "Engine/Types/Describe.h"
-
-ENGINE_TYPE(Vardun::ArenaRankConfiguration);
-ENGINE_TYPE(Vardun::ArenaRankRewardsConfig);
-ENGINE_TYPE(Vardun::CardUnlocking);
-ENGINE_TYPE(Vardun::ArenaConfiguration);

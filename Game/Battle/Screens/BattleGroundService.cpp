@@ -1,0 +1,38 @@
+#include "Game/Battle/Screens/BattleGroundService.h"
+
+#include "Engine/Objects/SceneObject.h"
+#include "Engine/Types/Describe.h"
+#include "Engine/UI/Image.h"
+#include "Game/Battle/Setup/ArenaObject.h"
+#include "Game/Battle/Setup/BattleEnvironmentSetup.h"
+#include "Game/Battle/Setup/CombatSetup.h"
+
+ENGINE_TYPE(Vardun::BattleGroundService);
+
+namespace Vardun
+{
+
+void BattleGroundService::PreLoadBattleGround(const BattleEnvironmentSetup& environment)
+{
+    if (const ArenaObject* arena = environment.Arena)
+        Background->SetPicture(arena->BattleGround ? arena->BattleGround : arena->MapBackground);
+}
+
+void BattleGroundService::Unload()
+{
+    Background->SetPicture(nullptr);
+}
+
+void BattleGroundService::ShowBattleGround(const CombatSetup& setup)
+{
+    PreLoadBattleGround(*setup.EnvironmentSetup);
+    Battlefield->SetActive(true);
+}
+
+void BattleGroundService::Hide()
+{
+    Battlefield->SetActive(false);
+    Unload();
+}
+
+}

@@ -1,0 +1,48 @@
+#include "Game/Battle/Screens/HeroAvatarHeader.h"
+
+#include "Engine/Text/Format.h"
+#include "Engine/Types/Describe.h"
+#include "Engine/UI/Image.h"
+#include "Engine/UI/Label.h"
+#include "Game/Battle/IVardunPlayer.h"
+#include "Game/Battle/Setup/CombatSetup.h"
+#include "Game/Cards/Heroes/Hero.h"
+#include "Game/Battle/Heroes/IPlayerHero.h"
+#include "Game/Core/Texts/LocalizedTerms.h"
+#include "Game/Cards/Fraction.h"
+#include "Packages/Components/ProgressBar.h"
+
+ENGINE_TYPE(Vardun::HeroAvatarHeader);
+
+namespace Vardun
+{
+
+void HeroAvatarHeader::SetHero(const IPlayerSetup& side)
+{
+    m_Hero = &side.Player().PlayerHero();
+    NameText->SetText(side.Player().PlayerName);
+    LevelText->SetText(std::string(LocalizedTerms::Label::Level) + " " + std::to_string(m_Hero->Level()));
+    if (const Hero* hero = m_Hero->Hero())
+    {
+        Icon->SetPicture(hero->Icon());
+        if (hero->Fraction)
+            Field->SetPicture(hero->Fraction->Art("hero-field"));
+    }
+    ShowMana();
+}
+
+void HeroAvatarHeader::EachFrame()
+{
+    if (m_Hero && m_Hero->CurrentMana != m_ShownMana)
+        ShowMana();
+}
+
+void HeroAvatarHeader::ShowMana()
+{
+    m_ShownMana = m_Hero->CurrentMana;
+    const float most = m_Hero->Properties()[HeroPropertyType::MaxMana];
+    Mana->SetProgressInstant(static_cast<float>(m_ShownMana) / most);
+    ManaText->SetText(Engine::Format("{0}/{1}", m_ShownMana, static_cast<int>(most)));
+}
+
+}

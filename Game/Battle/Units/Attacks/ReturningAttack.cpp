@@ -1,0 +1,131 @@
+#include "Game/Battle/Units/Attacks/ReturningAttack.h"
+
+#include "Engine/Types/Describe.h"
+#include "Game/Battle/BattleContext.h"
+#include "Game/Battle/IBattleView.h"
+#include "Game/Battle/Units/IUnit.h"
+#include "Game/Battle/Units/IUnitView.h"
+#include "Game/Battle/Units/Movement/IUnitMovement.h"
+
+ENGINE_TYPE(Vardun::ReturningAttack);
+
+namespace Vardun
+{
+
+namespace
+{
+
+/// Those where the unit could go.
+std::vector<Cell*> PlacesBeside(const BattleContext& context, const IUnit& myself, const IUnit& target)
+{
+    std::vector<Cell*> places;
+    for (const Cell* occupied : target.OccupiedCells())
+        for (Cell* cell : occupied->GetNeighbours(context.Grid.Cells()))
+            if (std::ranges::find(places, cell) == places.end() &&
+                myself.Movement().IsCellMovableTo(context, myself, *cell))
+                places.push_back(cell);
+    return places;
+}
+
+void Take(const std::vector<Cell*>& cells, bool isTaken)
+{
+    for (Cell* cell : cells)
+        cell->IsTaken = isTaken;
+}
+
+/// The unit may go on: it lives, and so does its battle.
+bool GoesOn(const BattleContext& context, const IUnit& myself)
+{
+    return myself.Alive() && !context.GameFinished();
+}
+
+}
+
+bool ReturningAttack::IsBeside(const BattleContext& context, const IUnit& myself, const IUnit& target) const
+{
+    return std::ranges::any_of(myself.OccupiedCells(), [&](Cell* cell) {
+        return BasicAttack::IsInAttackRange(context, myself, target, *cell);
+    });
+}
+
+bool ReturningAttack::IsInAttackRange(const BattleContext& context, const IUnit& myself, const IUnit& target,
+                                      Cell& cell) const
+{
+    return BasicAttack::IsInAttackRange(context, myself, target, cell) ||
+           (cell.GetDistance(target.FrontCell()) <= myself.UnitStats().AttackRange + myself.MovementPoints &&
+            !PlacesBeside(context, myself, target).empty());
+}
+
+Engine::Task<std::optional<AttackResult>> ReturningAttack::CounterAttack(BattleContext& context, IUnit& myself,
+                                                                         IUnit& target, Engine::CancelToken token)
+{
+    if (IsBeside(context, myself, target))
+        co_return co_await Retaliate(context, myself, target, token);
+    AttackResult nothing;
+    nothing.IsCounter = true;
+    co_return nothing;
+}
+
+CellPath ReturningAttack::FindWay(const BattleContext& context, IUnit& myself, const IUnit& target)
+{
+    std::vector<Cell*> places = PlacesBeside(context, myself, target);
+    std::ranges::stable_sort(places, {}, [&](const Cell* cell) { return myself.FrontCell()->GetDistance(cell); });
+    for (Cell* place : places)
+        if (CellPath path = myself.FindPath(*place); !path.empty())
+            return path;
+    return {};
+}
+
+Engine::Task<> ReturningAttack::AttackAsync(BattleContext& context, IUnit& myself, IUnit& target, AttackResult& result,
+                                            Engine::CancelToken token)
+{
+    if (result.IsCounter)
+    {
+        co_await BasicAttack::AttackAsync(context, myself, target, result, token);
+        co_return;
+    }
+    co_await BeforeAttack(context, myself, target, result);
+    myself.MovementPoints = 0;
+    if (IsBeside(context, myself, target))
+    {
+        co_await AnimateAttack(context, myself, target);
+        co_await target.Defend(&myself, result, token);
+        myself.OnUnitAttackFinished(target);
+        co_return;
+    }
+    CellPath path = FindWay(context, myself, target);
+    if (path.empty())
+        co_return;
+
+    const CellList& cells = context.Grid.Cells();
+    Cell& origin = *myself.FrontCell();
+    Cell& landing = *path.front();
+    const std::vector<Cell*> left = myself.OccupiedCells();
+    co_await myself.Movement().MoveAnimation(context, myself, std::move(path), {}, false);
+    if (!GoesOn(context, myself))
+        co_return;
+    myself.SetFrontCell(cells, landing);
+    context.View.MoveToRow(myself, landing.OffsetCoord().y);
+    Take(left, false);
+
+    const Engine::Tween animation = co_await AnimateAttack(context, myself, target);
+    co_await BeforeAttackHit(context, myself, target, result, token);
+    co_await target.Defend(&myself, result, token);
+    if (!GoesOn(context, myself))
+        co_return;
+    co_await AfterAttackHit(context, myself, target, result, token);
+    co_await animation;
+
+    if (CellPath back = myself.FindPath(origin); !back.empty())
+        co_await myself.Movement().MoveAnimation(context, myself, std::move(back), {}, false);
+    if (!GoesOn(context, myself))
+        co_return;
+    myself.IsMoving = false;
+    myself.SetFrontCell(cells, origin);
+    myself.View().PlaceOn(origin);
+    context.View.MoveToRow(myself, origin.OffsetCoord().y);
+    Take(left, true);
+    myself.OnUnitAttackFinished(target);
+}
+
+}

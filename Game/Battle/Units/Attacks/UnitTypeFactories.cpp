@@ -1,0 +1,81 @@
+#include "Game/Battle/Units/Attacks/UnitTypeFactories.h"
+
+#include "Engine/Types/Describe.h"
+#include "Game/Battle/Effects/UnitEffectPrefab.h"
+#include "Game/Cards/Units/UnitCard.h"
+#include "Game/Battle/Units/Attacks/UnitAttack.h"
+#include "Game/Battle/Units/Defenses/UnitDefense.h"
+#include "Packages/Logging/LoggingConfiguration.h"
+
+ENGINE_TYPE(Vardun::AbilityToAttackMap);
+ENGINE_TYPE(Vardun::UnitAttackTypeFactory);
+ENGINE_TYPE(Vardun::AbilityToDefenseMap);
+ENGINE_TYPE(Vardun::UnitDefenseTypeFactory);
+
+namespace Vardun
+{
+
+namespace
+{
+
+const Engine::Logger& Log = Orlamet::LoggingConfiguration::GetLogger<UnitAttackTypeFactory>();
+
+template <class Map>
+struct Choice
+{
+    const Map* Chosen = nullptr;
+    const UnitAbilityStats* Ability = nullptr;
+};
+
+/// The last ability of the type that has an entry decides.
+template <class Map>
+std::optional<Choice<Map>> Choose(const std::vector<Map>& mapping, const UnitCardAbilityType* type,
+                                  const UnitStats& stats)
+{
+    Choice<Map> choice;
+    for (const UnitAbilityStats& ability : stats.Abilities)
+    {
+        if (!ability.Ability)
+        {
+            Log.Error("Trying to set non existent ability of level ", stats.Level);
+            return std::nullopt;
+        }
+        if (ability.Ability->Type != type)
+            continue;
+        const auto found = std::ranges::find_if(
+            mapping, [&ability](const Map& map) { return map.Ability && map.Ability->Id() == ability.Ability->Id(); });
+        if (found != mapping.end())
+            choice = {&*found, &ability};
+    }
+    return choice;
+}
+
+}
+
+std::unique_ptr<UnitAttack> UnitAttackTypeFactory::GetAttack(const UnitCard& card, const UnitStats& currentStats) const
+{
+    const auto choice = Choose(AbilitiesMapping, AttackAbilityType, currentStats);
+    if (!choice)
+        return nullptr;
+    const auto member = card.UnitType() && card.UnitType()->Ranged ? &AbilityToAttackMap::RangedAttack
+                                                                   : &AbilityToAttackMap::MelleAttack;
+    const UnitAttack* chosen = choice->Chosen ? choice->Chosen->*member : nullptr;
+    std::unique_ptr<UnitAttack> attack = (chosen ? chosen : Default.*member)->Create();
+    if (choice->Ability)
+        attack->SetAsAbility(choice->Ability);
+    return attack;
+}
+
+std::unique_ptr<UnitDefense> UnitDefenseTypeFactory::GetDefense(const UnitCard&, const UnitStats& currentStats) const
+{
+    const auto choice = Choose(AbilitiesMapping, Defense, currentStats);
+    if (!choice)
+        return nullptr;
+    const UnitDefense* chosen = choice->Chosen ? choice->Chosen->Defense : nullptr;
+    std::unique_ptr<UnitDefense> defense = (chosen ? chosen : DefaultDefense)->Create();
+    if (choice->Ability)
+        defense->SetAsAbility(choice->Ability);
+    return defense;
+}
+
+}

@@ -1,0 +1,60 @@
+#pragma once
+
+#include "Game/Cards/Units/UnitAbilityStats.h"
+
+namespace Vardun
+{
+
+class UnitAttack;
+class UnitCard;
+class UnitDefense;
+struct UnitStats;
+
+struct AbilityToAttackMap
+{
+    const UnitCardAbility* Ability = nullptr;
+    const UnitAttack* MelleAttack = nullptr;
+    const UnitAttack* RangedAttack = nullptr; // for units that shoot
+};
+
+BOOST_DESCRIBE_STRUCT(AbilityToAttackMap, (), (Ability, MelleAttack, RangedAttack))
+
+/// Chooses how the units of a card attack, by their abilities.
+class UnitAttackTypeFactory : public Engine::Asset
+{
+public:
+    const UnitCardAbilityType* AttackAbilityType = nullptr; // the abilities that count
+    AbilityToAttackMap Default;
+    std::vector<AbilityToAttackMap> AbilitiesMapping;
+
+    /// A new copy for one unit. None, and a log line, when an ability is missing.
+    std::unique_ptr<UnitAttack> GetAttack(const UnitCard& card, const UnitStats& currentStats) const;
+
+private:
+    BOOST_DESCRIBE_CLASS(UnitAttackTypeFactory, (Engine::Asset), (AttackAbilityType, Default, AbilitiesMapping), (), ())
+};
+
+struct AbilityToDefenseMap
+{
+    const UnitCardAbility* Ability = nullptr;
+    const UnitDefense* Defense = nullptr;
+};
+
+BOOST_DESCRIBE_STRUCT(AbilityToDefenseMap, (), (Ability, Defense))
+
+/// Chooses how the units of a card defend, by their abilities.
+class UnitDefenseTypeFactory : public Engine::Asset
+{
+public:
+    const UnitCardAbilityType* Defense = nullptr; // the abilities that count
+    const UnitDefense* DefaultDefense = nullptr;
+    std::vector<AbilityToDefenseMap> AbilitiesMapping;
+
+    /// A new copy for one unit. None, and a log line, when an ability is missing.
+    std::unique_ptr<UnitDefense> GetDefense(const UnitCard& card, const UnitStats& currentStats) const;
+
+private:
+    BOOST_DESCRIBE_CLASS(UnitDefenseTypeFactory, (Engine::Asset), (Defense, DefaultDefense, AbilitiesMapping), (), ())
+};
+
+}

@@ -1,0 +1,42 @@
+#pragma once
+
+#include <glm/vec2.hpp>
+
+#include "Game/Battle/Units/Attacks/DamageCalcualtions.h"
+
+namespace Vardun
+{
+
+class BattleContext;
+struct UnitStats;
+
+struct DamageResult
+{
+    float RolledDamage;
+    float MaximalDamage;
+    float MinimalDamage;
+};
+
+/// What units do to each other.
+class UnitsCalculations : public DamageCalcualtions
+{
+public:
+    /// The hero of the side that now plays may turn the blow into a critical hit or, unlucky, a critical miss.
+    AttackResult CalculateAttack(BattleContext& context, const IUnit& attacker, const IUnit& defender, float modifier,
+                                 bool noCritical) const;
+    /// What the attack may do, without any luck.
+    AttackPrewiev CalculateAttackPreview(const IUnit& attacker, const IUnit& defender, float modifier) const;
+
+    /// The better fighter deals more, the worse less: 1 for equals.
+    static float CalcDamageCoefficient(const UnitStats& attacker, const UnitStats& defender);
+    /// Damage from x to y as both units' buffs change it; `chance`, 0 to 1, says where the blow lies.
+    static DamageResult GetDamage(glm::vec2 damage, const IUnit& attacker, const IUnit& defender, float chance);
+
+private:
+    /// Of the whole stack.
+    static glm::vec2 DamageOf(const IUnit& attacker, const IUnit& defender);
+
+    BOOST_DESCRIBE_CLASS(UnitsCalculations, (DamageCalcualtions), (), (), ())
+};
+
+}

@@ -1,0 +1,39 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "Engine/Tasks/Task.h"
+#include "Game/Cards/Units/UnitStats.h"
+
+namespace Vardun
+{
+
+class IUnit;
+class UnitBuffTemplate;
+
+/// A change of one unit, for some of its turns or for the whole battle.
+class IUnitBuff
+{
+public:
+    virtual ~IUnitBuff() = default;
+
+    /// Turns left. 0 ends it; below 0 it stays until the battle ends.
+    int Duration = 0;
+    /// Points, percent or cells.
+    int BuffValue = 0;
+
+    virtual std::string Description() const = 0;
+    /// The words that rise above the unit.
+    virtual std::string Caption() const = 0;
+    /// Buffs are of one kind when they share this very object; a hero's bonuses have none.
+    virtual const UnitBuffTemplate* Template() const = 0;
+    virtual UnitStatType ModifyStatType() const = 0;
+
+    virtual void Apply(IUnit& unit) = 0;
+    virtual void Undo(IUnit& unit) = 0;
+    /// At the start of each of the unit's plays, but not of an extra one.
+    virtual Engine::Task<> OnUnitTurnStart(IUnit& unit) { return {}; }
+};
+
+}

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "Game/Cards/Heroes/Hero.h"
+#include "Packages/Settings/SettingsCollection.h"
+
+namespace Vardun
+{
+
+/// The heroes of one faction.
+class HeroSettingCollection : public Orlamet::StringSettingsCollection<Hero>
+{
+public:
+    std::vector<const Hero*> GetAll() const;
+
+private:
+    BOOST_DESCRIBE_CLASS(HeroSettingCollection, (Orlamet::StringSettingsCollection<Hero>), (), (), ())
+};
+
+/// All heroes, by faction.
+class VardunSettingCollection : public Orlamet::SettingsCollection
+{
+public:
+    /// Faction by faction.
+    const std::vector<const Hero*>& GetAll() const { return m_AllVardun; }
+
+private:
+    void OnInitialize() override;
+
+    std::vector<const Hero*> m_AllVardun;
+
+    BOOST_DESCRIBE_CLASS(VardunSettingCollection, (Orlamet::SettingsCollection), (), (), ())
+};
+
+}

@@ -1,5 +1,0 @@
-#include "Game/Challenges/ChallengesSettingsCollection.h"
-
-#include "Engine/Types/Describe.h"
-
-ENGINE_TYPE(Vardun::ChallengesSettingsCollection);

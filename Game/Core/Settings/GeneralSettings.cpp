@@ -1,0 +1,5 @@
+#include "Game/Core/Settings/GeneralSettings.h"
+
+#include "Engine/Types/Describe.h"
+
+ENGINE_TYPE(Vardun::GeneralSettings);

@@ -1,0 +1,6 @@
+#include "Game/Core/Settings/UpdateVersionSettings.h"
+
+#include "Engine/Types/Describe.h"
+
+ENGINE_TYPE(Vardun::VersionUpdate);
+ENGINE_TYPE(Vardun::UpdateVersionSettings);

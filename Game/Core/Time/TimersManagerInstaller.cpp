@@ -1,0 +1,20 @@
+#include "Game/Core/Time/TimersManagerInstaller.h"
+
+#include "Engine/Types/Describe.h"
+#include "Game/Core/Time/DebugTimeService.h"
+#include "Game/Core/Time/VardunTimeComponentsManager.h"
+
+namespace Vardun
+{
+
+ENGINE_TYPE(TimersManagerInstaller);
+
+void TimersManagerInstaller::RegisterServices(IVardunGameContext& context)
+{
+    auto& time = Install<DebugTimeService>(context);
+    auto* persistence = context.ServiceLocator().Get<Orlamet::IPersistenceManager>();
+    Orlamet::Guard::ThrowIfNull(persistence);
+    Install<VardunTimeComponentsManager>(context, &time, persistence, PersistenceKey, MigrationPersistenceKey);
+}
+
+}

@@ -1,5 +1,0 @@
-#include "Game/Currencies/GameCurrency.h"
-
-#include "Engine/Types/Describe.h"
-
-ENGINE_TYPE(Vardun::GameCurrency);

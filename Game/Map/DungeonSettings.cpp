@@ -1,6 +1,0 @@
-#include "Game/Map/DungeonSettings.h"
-
-#include "Engine/Types/Describe.h"
-
-ENGINE_TYPE(Vardun::DungeonSettings);
-ENGINE_TYPE(Vardun::DungeonSettingsCollection);

@@ -1,5 +1,0 @@
-#include "Game/Map/MapMovementPointsSettings.h"
-
-#include "Engine/Types/Describe.h"
-
-ENGINE_TYPE(Vardun::MapMovementPointsSettings);

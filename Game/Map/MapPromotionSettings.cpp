@@ -1,6 +1,0 @@
-#include "Game/Map/MapPromotionSettings.h"
-
-#include "Engine/Types/Describe.h"
-
-ENGINE_TYPE(Vardun::MapPromotionSettings);
-ENGINE_TYPE(Vardun::MapPromotionSettingsCollection);

@@ -1,6 +1,0 @@
-#include "Game/Map/MapSettings.h"
-
-#include "Engine/Types/Describe.h"
-
-ENGINE_TYPE(Vardun::MapSettings);
-ENGINE_TYPE(Vardun::MapSettingsCollection);

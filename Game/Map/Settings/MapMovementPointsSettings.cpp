@@ -1,0 +1,5 @@
+#include "Game/Map/Settings/MapMovementPointsSettings.h"
+
+#include "Engine/Types/Describe.h"
+
+ENGINE_TYPE(Vardun::MapMovementPointsSettings);

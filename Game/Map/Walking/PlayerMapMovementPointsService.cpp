@@ -1,0 +1,172 @@
+#include "Game/Map/Walking/PlayerMapMovementPointsService.h"
+
+#include "Engine/Numbers/Rounding.h"
+#include "Engine/Types/Describe.h"
+#include "Game/Online/Ads/AdEventRequest.h"
+#include "Game/Core/Currencies/CurrencyChange.h"
+#include "Game/Core/Currencies/CurrencySettings.h"
+#include "Game/Map/Settings/MapMovementPointsSettings.h"
+#include "Game/Core/Settings/SettingsManager.h"
+#include "Game/Core/ChannelId.h"
+#include "Packages/Messages/Messages.h"
+#include "Packages/Timers/ITimeService.h"
+
+namespace Vardun
+{
+
+ENGINE_TYPE(PlayerMapMovementPointsUserData);
+
+void PlayerMapMovementPointsService::Initialize(Orlamet::IGameContext& context)
+{
+    auto* persistence = context.ServiceLocator().Get<Orlamet::IPersistenceManager>();
+    context.ServiceLocator().Get(m_TimeService);
+    context.ServiceLocator().Get(m_AdsRequestService);
+    Orlamet::Guard::ThrowIfNull(persistence);
+    Orlamet::Guard::ThrowIfNull(m_TimeService);
+    Orlamet::Guard::ThrowIfNull(m_AdsRequestService);
+    m_DataStorage->RegisterToManager(*persistence);
+    m_Settings = &SettingsManager::MapMovementSettings();
+    const CurrencySettings& currencies = SettingsManager::CurrencySettings();
+    if (currencies.Gems)
+        m_GemID = currencies.Gems;
+    if (currencies.MapMovementPoints)
+        m_MapMovementPointsID = currencies.MapMovementPoints;
+}
+
+void PlayerMapMovementPointsService::OnStart()
+{
+    m_Data = m_DataStorage->TryLoadData().value_or(PlayerMapMovementPointsUserData());
+    m_NextMapMovementPointsTime = m_Data.NextTimeSeconds;
+}
+
+double PlayerMapMovementPointsService::Now() const
+{
+    return m_TimeService->UtcNow().UnixSeconds();
+}
+
+double PlayerMapMovementPointsService::Interval() const
+{
+    return std::max(std::trunc(m_Settings->MapMovementPointsRefillTime.Value().TotalSeconds()), 1.0);
+}
+
+bool PlayerMapMovementPointsService::IsFull() const
+{
+    return m_MapMovementPointsID->Value() >= m_Settings->MaxMovementPoints;
+}
+
+void PlayerMapMovementPointsService::AddMapMovementPoints(int count)
+{
+    m_MapMovementPointsID->SetValue(m_MapMovementPointsID->Value() + count);
+    Orlamet::Messages::Publish(ChannelId::CURRENCY_CHANGE_UI, {m_MapMovementPointsID, count}, glm::vec3(0.0f));
+}
+
+void PlayerMapMovementPointsService::StartCountdown()
+{
+    m_NextMapMovementPointsTime = m_Data.NextTimeSeconds = Now() + Interval();
+    m_DataStorage->SaveData(m_Data);
+}
+
+void PlayerMapMovementPointsService::Synchronise()
+{
+    m_IsSynchronised = true;
+    if (!IsFull())
+    {
+        if (m_Data.NextTimeSeconds == 0.0)
+            StartCountdown();
+        else
+            CatchUp();
+    }
+    m_LastRefillActiveState = !IsFull();
+}
+
+void PlayerMapMovementPointsService::CatchUp()
+{
+    const double missed = std::max(std::ceil((Now() - m_Data.NextTimeSeconds) / Interval()), 0.0);
+    m_NextMapMovementPointsTime = m_Data.NextTimeSeconds += missed * Interval();
+    m_DataStorage->SaveData(m_Data);
+    const int room = m_Settings->MaxMovementPoints - std::max(m_MapMovementPointsID->Value(), 0);
+    AddMapMovementPoints(std::clamp(Engine::Truncate(missed * m_Settings->RecoveryCount), 0, room));
+}
+
+void PlayerMapMovementPointsService::ApplicationPause(bool paused)
+{
+    if (!paused)
+        Synchronise();
+}
+
+void PlayerMapMovementPointsService::OnUpdate()
+{
+    if (!m_IsSynchronised)
+        Synchronise();
+    const bool isFull = IsFull();
+    // Once full, the player has a whole interval before him, whenever he spends points.
+    if (std::exchange(m_LastRefillActiveState, isFull) != isFull && isFull)
+        StartCountdown();
+    if (isFull || Now() < m_NextMapMovementPointsTime)
+        return;
+    StartCountdown();
+    AddMapMovementPoints(m_Settings->RecoveryCount);
+}
+
+PlayerMapMovementPointsService::RefillCost PlayerMapMovementPointsService::GetMovementRefillCost(bool cheapest) const
+{
+    const bool isSameDay = m_Data.LastMovementRefillCostUpdate.Value().Date() >= m_TimeService->UtcNow().Date();
+    const std::vector<Engine::Curve::Key>& prices = m_Settings->LoadCostsNormalCurve.Keys();
+    const int wished = cheapest ? 1 : isSameDay ? m_Data.LastMovementRefillCostIndex + 1 : 0;
+    const int index = std::min(wished, static_cast<int>(prices.size()) - 1);
+    return {Engine::Truncate(prices.at(static_cast<std::size_t>(index)).Value), index};
+}
+
+void PlayerMapMovementPointsService::MapMovementPointsRefill(bool isFree)
+{
+    const RefillCost cost = GetMovementRefillCost(false);
+    if (!isFree && !m_GemID->HasEnought(cost.Gems))
+        return;
+    m_Data.LastMovementRefillCostIndex = cost.Index;
+    m_Data.LastMovementRefillCostUpdate = m_TimeService->UtcNow();
+    StartCountdown();
+    if (!isFree)
+        m_GemID->SetValue(m_GemID->Value() - cost.Gems);
+    AddMapMovementPoints(m_Settings->RecoveryCount);
+}
+
+int PlayerMapMovementPointsService::GetAdCooldownRemaining() const
+{
+    const double elapsed = (m_TimeService->UtcNow() - m_Data.LastAdTime).TotalSeconds();
+    return Engine::Truncate(m_Settings->AdRefillCooldownMinutes * 60.0 - elapsed);
+}
+
+void PlayerMapMovementPointsService::MapMovementPointsRefill_Ads()
+{
+    if (GetAdCooldownRemaining() >= 1)
+        return;
+    m_Data.LastAdTime = m_TimeService->UtcNow();
+    m_DataStorage->SaveData(m_Data);
+    const auto reward = [self = weak_from_this(), points = m_Settings->AdRefillMovementPoints](bool isEarned) {
+        if (const auto service = self.lock(); service && isEarned)
+            service->AddMapMovementPoints(points);
+    };
+    m_AdsRequestService->ShowRewarded(reward, "map_movement_points_refill");
+}
+
+float PlayerMapMovementPointsService::GetBulkRefillGemCostMultiplier() const
+{
+    return m_Settings->BulkRefillGemCostMultiplierNormal;
+}
+
+float PlayerMapMovementPointsService::GetRemainingSecondsToNextMapMovementPoints() const
+{
+    return static_cast<float>(std::ceil(std::max(m_NextMapMovementPointsTime - Now(), 0.0)));
+}
+
+void PlayerMapMovementPointsService::ResetMapMovementPoints()
+{
+    m_MapMovementPointsID->SetValue(m_Settings->MaxMovementPoints);
+}
+
+void PlayerMapMovementPointsService::ResetMovementPointsRefreshTime()
+{
+    m_NextMapMovementPointsTime = Now() + Interval();
+}
+
+}

@@ -1,0 +1,119 @@
+#include "Game/Online/Cloud/PersistenceInstaller.h"
+
+#include "Engine/Tasks/Waits.h"
+#include "Engine/Time/Time.h"
+#include "Engine/Types/Describe.h"
+#include "Game/Online/Cloud/FirebaseBoothstrap.h"
+#include "Game/Core/Screens/IScreenChange.h"
+#include "Packages/Logging/LoggingConfiguration.h"
+
+namespace Vardun
+{
+
+ENGINE_TYPE(PersistenceInstaller);
+
+namespace
+{
+
+const Engine::Logger& Log = Orlamet::LoggingConfiguration::GetLogger<PersistenceInstaller>();
+
+}
+
+void PersistenceInstaller::CheckFields()
+{
+    // The others are saved all the same.
+    std::string incomplete;
+    std::erase_if(m_PersistentCurrencies, [&](const PersistentCurrencySetup& currency) {
+        const bool isComplete = !currency.DataKey.empty() && currency.PeristenceTarget;
+        if (!isComplete)
+            incomplete += " \"" + currency.DataKey + "\"";
+        return !isComplete;
+    });
+    if (!incomplete.empty())
+        throw std::invalid_argument("A saved currency needs its key and its asset:" + incomplete);
+}
+
+void PersistenceInstaller::RegisterServices(IVardunGameContext& context)
+{
+    // The store itself comes first: only the records of the manager see the overrides.
+    FirebaseService& store = FirebaseBoothstrap::Instance()->FirebasePersistentService();
+    context.DependencyManager().Register(&store);
+    if (UseOverrides)
+    {
+        m_Overrides = std::make_unique<OverridablePersistenceService>(store, m_DataOverride);
+        context.DependencyManager().Register(m_Overrides.get());
+        m_PersistenceManager = std::make_unique<Orlamet::PersistenceManager>(*m_Overrides);
+    }
+    else
+    {
+        m_CloudStore = &store;
+        m_PersistenceManager = std::make_unique<Orlamet::PersistenceManager>(store);
+    }
+    context.DependencyManager().Register(m_PersistenceManager.get());
+}
+
+void PersistenceInstaller::Initialize(IVardunGameContext& context)
+{
+    m_Context = &context;
+    for (PersistentCurrencySetup& currency : m_PersistentCurrencies)
+    {
+        currency.Initialize(context);
+        currency.Load();
+    }
+    RefreshInterval();
+    context.ServiceLocator().Get(m_ScreenChange);
+    if (m_ScreenChange)
+        m_ScreenChange->OnScreenChange.Add(this, &PersistenceInstaller::ScreenChange);
+}
+
+void PersistenceInstaller::DeInitialize()
+{
+    for (PersistentCurrencySetup& currency : m_PersistentCurrencies)
+        currency.DeInitialize();
+    if (m_ScreenChange)
+        m_ScreenChange->OnScreenChange.Remove(this, &PersistenceInstaller::ScreenChange);
+}
+
+void PersistenceInstaller::RefreshInterval()
+{
+    m_NextUpdate = Engine::Time::Game() + SaveInterval.Value().TotalSeconds();
+}
+
+void PersistenceInstaller::ScreenChange()
+{
+    if (GameRunning() && Engine::Time::Game() > m_NextUpdate)
+        SaveAllAsync().Forget();
+}
+
+Engine::Task<> PersistenceInstaller::SaveAllAsync()
+{
+    Log.Debug("Saving persistence objects async");
+    RefreshInterval();
+    co_await Engine::NextFrame();
+    co_await m_PersistenceManager->SaveAllAsync();
+    if (m_CloudStore)
+        co_await m_CloudStore->WriteToServerAsync(false);
+}
+
+void PersistenceInstaller::SaveManager()
+{
+    Log.Debug("Saving persistence objects");
+    RefreshInterval();
+    m_PersistenceManager->SaveAll();
+    if (m_CloudStore)
+        m_CloudStore->WriteAllData();
+}
+
+void PersistenceInstaller::ApplicationPaused(bool paused)
+{
+    if (paused && GameRunning())
+        SaveManager();
+}
+
+void PersistenceInstaller::ApplicationQuit()
+{
+    if (GameRunning())
+        SaveManager();
+}
+
+}

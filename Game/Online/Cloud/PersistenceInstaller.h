@@ -1,0 +1,60 @@
+#pragma once
+
+#include "Engine/Objects/Component.h"
+#include "Game/Core/Saving/OverridablePersistenceService.h"
+#include "Game/Core/IServiceInstaller.h"
+#include "Packages/Persistence/PersistenceManager.h"
+#include "Packages/Persistence/SerializableTime.h"
+#include "Packages/ScriptableAssets/PersistentValueObjectSetup.h"
+
+namespace Vardun
+{
+
+class FirebaseService;
+class IScreenChange;
+
+/// Saves a currency's balance under a key.
+using PersistentCurrencySetup = Orlamet::PersistentValueObjectSetup<int, Orlamet::ValueStateScriptableObject<int>>;
+
+/// Sets up how the game saves, and decides when: everything, with an upload, when the top screen changes and the last
+/// save is a while ago; everything at once when the application goes to the background or quits. It lies below the game
+/// context, so that it still finds the game running then.
+class PersistenceInstaller final : public Engine::Component,
+                                   public IServiceInstaller,
+                                   public Orlamet::IInitializable<IVardunGameContext>
+{
+public:
+    void RegisterServices(IVardunGameContext& context) override;
+    void Initialize(IVardunGameContext& context) override;
+    void DeInitialize() override;
+
+    /// At a save point: all records, then the upload.
+    Engine::Task<> SaveAllAsync();
+
+private:
+    void CheckFields() override;
+    void ApplicationPaused(bool paused) override;
+    void ApplicationQuit() override;
+
+    bool GameRunning() const { return m_Context && m_Context->GameState().GameRunning(); }
+    void ScreenChange();
+    void SaveManager();
+    void RefreshInterval();
+
+    std::vector<PersistentCurrencySetup> m_PersistentCurrencies;
+    bool UseOverrides = false;
+    std::vector<PersistentDataOverride> m_DataOverride;
+    Orlamet::SerializableTimeSpan SaveInterval = Engine::TimeSpan(0, 0, 5);
+
+    FirebaseService* m_CloudStore = nullptr; // none while records are overridden: they do not belong in the cloud
+    std::unique_ptr<OverridablePersistenceService> m_Overrides;
+    std::unique_ptr<Orlamet::PersistenceManager> m_PersistenceManager;
+    IVardunGameContext* m_Context = nullptr;
+    IScreenChange* m_ScreenChange = nullptr;
+    double m_NextUpdate = 1.0; // in game time
+
+    BOOST_DESCRIBE_CLASS(PersistenceInstaller, (Engine::Component), (), (),
+                         (m_PersistentCurrencies, UseOverrides, m_DataOverride, SaveInterval))
+};
+
+}

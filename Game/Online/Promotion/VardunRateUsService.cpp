@@ -1,0 +1,48 @@
+#include "Game/Online/Promotion/VardunRateUsService.h"
+
+#include "Engine/Platform/Device.h"
+#include "Engine/Platform/Platform.h"
+#include "Engine/Time/Time.h"
+#include "Engine/Types/Describe.h"
+
+namespace Vardun
+{
+
+ENGINE_TYPE(RateUsSettings);
+ENGINE_TYPE(RateUsData);
+
+void VardunRateUsService::OnStart()
+{
+    Load();
+    ResetCooldown();
+}
+
+void VardunRateUsService::OnUpdate()
+{
+    if (!m_Data.Rated && !CooldownExpired())
+        m_TimeToShow -= Engine::Time::FrameGame();
+}
+
+bool VardunRateUsService::ShouldShow() const
+{
+    return !m_Data.Rated && m_CurrentSessionShowCount < m_Settings.MaxShowInSession &&
+           m_Data.RateUsShown < m_Settings.MaxShowGlobal;
+}
+
+void VardunRateUsService::Show()
+{
+    m_CurrentSessionShowCount++;
+    m_Data.RateUsShown++;
+    Save();
+    ResetCooldown();
+}
+
+void VardunRateUsService::Rate()
+{
+    m_Data.Rated = true;
+    Save();
+    Engine::Device& device = *Engine::Platform::Current().Device;
+    device.OpenAddress(m_Settings.StoreAddress + "?id=" + device.ApplicationId);
+}
+
+}

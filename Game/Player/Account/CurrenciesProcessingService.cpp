@@ -1,0 +1,70 @@
+#include "Game/Player/Account/CurrenciesProcessingService.h"
+
+#include "Game/Core/Currencies/CurrencyChange.h"
+#include "Game/Core/Currencies/CurrencySettings.h"
+#include "Game/Player/Account/IPlayerDetails.h"
+#include "Game/Player/PlayerServices.h"
+#include "Game/Core/Settings/SettingsManager.h"
+#include "Game/Core/ChannelId.h"
+#include "Packages/Messages/Messages.h"
+#include "Packages/Services/Guard.h"
+
+namespace Vardun
+{
+
+using Orlamet::Messages;
+
+template <class Visitor>
+void CurrenciesProcessingService::VisitCurrencies(Visitor visit) const
+{
+    const auto visitIfThere = [&](const GameCurrency* currency, auto function) {
+        if (currency) // the game also goes on without one
+            visit(*currency, function);
+    };
+    for (const GameCurrency* currency : m_Currencies->GameCurrenciesDefinition)
+        visitIfThere(currency, &CurrenciesProcessingService::CurrencyValueChanged);
+    visitIfThere(m_Currencies->Experience, &CurrenciesProcessingService::ExperienceValueChanged);
+    visitIfThere(m_Currencies->HeroExperience, &CurrenciesProcessingService::HeroExperienceValueChanged);
+    visitIfThere(m_Currencies->Score, &CurrenciesProcessingService::ScoreValueChanged);
+}
+
+void CurrenciesProcessingService::Initialize(Orlamet::IGameContext& context)
+{
+    m_Currencies = &SettingsManager::CurrencySettings();
+    context.ServiceLocator().Get(m_PlayerAccount);
+    context.ServiceLocator().Get(m_PlayerVardun);
+    Orlamet::Guard::ThrowIfNull(m_PlayerAccount);
+    Orlamet::Guard::ThrowIfNull(m_PlayerVardun);
+    VisitCurrencies([this](const Currency& currency, auto function) { currency.OnStateChanged.Add(this, function); });
+}
+
+void CurrenciesProcessingService::DeInitialize()
+{
+    VisitCurrencies(
+        [this](const Currency& currency, auto function) { currency.OnStateChanged.Remove(this, function); });
+}
+
+void CurrenciesProcessingService::CurrencyValueChanged(const Currency& currency, const Change& change)
+{
+    const CurrencyChange message{static_cast<const GameCurrency*>(&currency), change.To - change.From};
+    Messages::Publish(ChannelId::CURRENCY_CHANGE, message);
+    if (message.Value < 0)
+        Messages::Publish(ChannelId::CURRENCY_CHANGE_UI, message, glm::vec3(0.0f));
+}
+
+void CurrenciesProcessingService::ExperienceValueChanged(const Currency&, const Change& change)
+{
+    m_PlayerAccount->AddAccountExperience(change.To - change.From);
+}
+
+void CurrenciesProcessingService::HeroExperienceValueChanged(const Currency&, const Change& change)
+{
+    m_PlayerVardun->AddHeroExperience(change.To - change.From);
+}
+
+void CurrenciesProcessingService::ScoreValueChanged(const Currency&, const Change& change)
+{
+    m_PlayerAccount->AddScore(change.To - change.From);
+}
+
+}

@@ -1,0 +1,5 @@
+#include "Game/Player/Healing/AutoHealSettings.h"
+
+#include "Engine/Types/Describe.h"
+
+ENGINE_TYPE(Vardun::AutoHealSettings);

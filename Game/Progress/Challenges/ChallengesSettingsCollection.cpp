@@ -1,0 +1,5 @@
+#include "Game/Progress/Challenges/ChallengesSettingsCollection.h"
+
+#include "Engine/Types/Describe.h"
+
+ENGINE_TYPE(Vardun::ChallengesSettingsCollection);

@@ -1,0 +1,5 @@
+#include "Game/Progress/League/PlayerLeaderboardSettings.h"
+
+#include "Engine/Types/Describe.h"
+
+ENGINE_TYPE(Vardun::PlayerLeaderboardSettings);

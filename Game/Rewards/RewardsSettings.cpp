@@ -1,5 +1,0 @@
-#include "Game/Rewards/RewardsSettings.h"
-
-#include "Engine/Types/Describe.h"
-
-ENGINE_TYPE(Vardun::RewardsSettings);

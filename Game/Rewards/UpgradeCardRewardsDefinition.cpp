@@ -1,5 +1,0 @@
-#include "Game/Rewards/UpgradeCardRewardsDefinition.h"
-
-#include "Engine/Types/Describe.h"
-
-ENGINE_TYPE(Vardun::UpgradeCardRewardsDefinition);

@@ -1,6 +1,0 @@
-#include "Game/Rewards/VardunRewardChest.h"
-
-#include "Engine/Types/Describe.h"
-
-ENGINE_TYPE(Vardun::RewardChest);
-ENGINE_TYPE(Vardun::VardunRewardChest);

@@ -1,5 +1,0 @@
-#include "Game/Settings/GeneralSettings.h"
-
-#include "Engine/Types/Describe.h"
-
-ENGINE_TYPE(Vardun::GeneralSettings);

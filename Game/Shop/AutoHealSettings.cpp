@@ -1,5 +1,0 @@
-#include "Game/Shop/AutoHealSettings.h"
-
-#include "Engine/Types/Describe.h"
-
-ENGINE_TYPE(Vardun::AutoHealSettings);

@@ -1,6 +1,0 @@
-#include "Game/Updates/UpdateVersionSettings.h"
-
-#include "Engine/Types/Describe.h"
-
-ENGINE_TYPE(Vardun::VersionUpdate);
-ENGINE_TYPE(Vardun::UpdateVersionSettings);

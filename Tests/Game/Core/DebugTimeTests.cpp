@@ -1,0 +1,37 @@
+#include "Game/Core/Time/DebugTimeService.h"
+
+#include <gtest/gtest.h>
+
+#include "Engine/Storage/Preferences.h"
+#include "Tests/TestFolder.h"
+
+using namespace Vardun;
+using Engine::DateTime;
+using Engine::TimeSpan;
+
+TEST(DebugTimeServiceTest, KeepsItsShift)
+{
+    Engine::TestFolder folder;
+    DateTime::SetClock([] { return DateTime(2024, 1, 1); });
+    {
+        DebugTimeService time;
+        EXPECT_EQ(time.UtcNow(), DateTime(2024, 1, 1));
+        EXPECT_FALSE(Engine::Preferences::Has("TimeShift"));
+        time.AddTime(TimeSpan(1, 0, 0));
+        time.AddTime(TimeSpan(-5, 0, 0));
+        EXPECT_THROW(time.AddTime(TimeSpan(4'000'000, 0, 0, 0)), std::out_of_range);
+    }
+    EXPECT_EQ(Engine::Preferences::GetText("TimeShift"), R"({"_ticks":36000000000})");
+    DebugTimeService time;
+    EXPECT_EQ(time.UtcNow(), DateTime(2024, 1, 1, 1));
+    EXPECT_GE(time.Time(), 3600.0f);
+    time.Clear();
+    EXPECT_EQ(time.TimeShift(), TimeSpan());
+
+    for (const char* damaged : {"", "{", R"({"_ticks":9223372036854775807})"})
+    {
+        Engine::Preferences::SetText("TimeShift", damaged);
+        EXPECT_EQ(DebugTimeService().UtcNow(), DateTime(2024, 1, 1)) << damaged;
+    }
+    DateTime::SetClock(nullptr);
+}

@@ -1,0 +1,141 @@
+#include "Tests/Game/ScreenContext.h"
+
+#include "Engine/Art/Sprite.h"
+#include "Engine/Debug/Logger.h"
+#include "Engine/Types/Describe.h"
+#include "Game/Home/BattleScreen.h"
+#include "Game/Home/Settings/CreditsPopup.h"
+#include "Game/Core/Screens/GenericVardunPopup.h"
+#include "Game/Core/Screens/ScreenSettings.h"
+#include "Tests/Driver/Driver.h"
+
+using namespace Engine;
+using namespace Vardun;
+using Orlamet::GenericPopupType;
+using testing::ElementsAre;
+
+namespace
+{
+
+class ScreenTest : public testing::Test
+{
+protected:
+    ScreenTest()
+    {
+        Context.Enter();
+        Game.WaitFor("BattleScreen");
+        Game.Pass(0.5); // until it stands still
+    }
+
+    void Ask(GenericPopupType type, std::function<void()> action = {}, const Sprite* icon = nullptr)
+    {
+        Context.Locator.GetScreenHolder()->Show(GenericVardunPopup::ID,
+                                                {type, "Leave?", "Chests keep opening.", std::move(action), icon});
+        Game.WaitFor("GenericVardunPopup");
+    }
+
+    Driver Game;
+    ScreenContext Context;
+};
+
+/// Not in the table of screens.
+class LostScreen final : public Orlamet::ScreenView<LostScreen>
+{
+    BOOST_DESCRIBE_CLASS(LostScreen, (View), (), (), ())
+};
+ENGINE_TYPE(LostScreen);
+
+}
+
+TEST_F(ScreenTest, LeadsFromPopupToPopupAndBack)
+{
+    EXPECT_TRUE(Context.Changes.empty()) << "the first screen is no change";
+    Orlamet::DependencyLocator services(false);
+    services.Register(Context.Holder.Get());
+    ASSERT_EQ(services.Get<IScreenChange>(), Context.Holder.Get());
+    Context.Holder->OnScreenChange.Add(
+        [&](const Type* from, const Type* to) { Context.Changes.push_back("told " + std::string(to->Name())); });
+    Ask(GenericPopupType::Confirm, [&] { Context.Holder->Show(CreditsPopup::ID); });
+    EXPECT_TRUE(Game.Has("BattleScreen")) << "is seen until the popup has come";
+    Game.Pass(0.5);
+    EXPECT_FALSE(Game.Has("BattleScreen"));
+    Game.Tap("Buttons/Yes");
+    Game.WaitFor("CreditsPopup");
+    Game.WaitUntilGone("GenericVardunPopup");
+    Game.Tap("CreditsPopup/Frame/Close");
+    Game.WaitUntilGone("CreditsPopup");
+    EXPECT_THAT(Context.Changes, ElementsAre("BattleScreen > GenericVardunPopup", "told GenericVardunPopup",
+                                             "GenericVardunPopup > CreditsPopup", "told CreditsPopup",
+                                             "CreditsPopup > BattleScreen", "told BattleScreen"));
+    EXPECT_EQ(Game.Errors(), 0);
+}
+
+TEST_F(ScreenTest, ShowsOnlyWhatAMessageNeeds)
+{
+    int confirmed = 0;
+    Ask(GenericPopupType::Ok, [&] { confirmed++; }, Sprite::Load("Icons/exit-door"));
+    EXPECT_EQ(Game.Text("GenericVardunPopup/Frame/Title"), "Leave?");
+    EXPECT_TRUE(Game.Has("Content/Seal"));
+    EXPECT_FALSE(Game.Has("Buttons/Yes") || Game.Has("Buttons/No"));
+    Game.Tap("Buttons/Ok");
+    Game.WaitUntilGone("GenericVardunPopup");
+    EXPECT_EQ(confirmed, 1);
+
+    Ask(GenericPopupType::Confirm, [&] { confirmed++; });
+    EXPECT_FALSE(Game.Has("Content/Seal") || Game.Has("Buttons/Ok")) << "nothing is left of the first message";
+    Game.Tap("Buttons/No");
+    Game.WaitUntilGone("GenericVardunPopup");
+    EXPECT_EQ(confirmed, 1);
+}
+
+TEST_F(ScreenTest, GoesOnWithoutAScreenThatIsMissing)
+{
+    const ScreenSettings& table = SettingsManager::ScreenSettings();
+    EXPECT_EQ(table.GetScreenPrefab(TypeOf<LostScreen>()), nullptr);
+    EXPECT_EQ(Game.Errors(), 1);
+    const auto shown = Context.Holder->Show(LostScreen::ID).WaitForShow();
+    Game.Step(2);
+    EXPECT_TRUE(shown.HasFailed());
+    Ask(GenericPopupType::Ok);
+    Game.Pass(0.5);
+    Game.Back();
+    Game.WaitUntilGone("GenericVardunPopup");
+}
+
+TEST_F(ScreenTest, LoadersMakeInactiveScreens)
+{
+    const ScreenSettings& table = SettingsManager::ScreenSettings();
+    Orlamet::ScreenLoaderResources present(table);
+    Orlamet::ScreenLoaderAsset onDemand(table);
+    Orlamet::ScreenLoaderAssetBundles forAWhile(table);
+    SceneObject& parent = MakeObject("Parent");
+    parent.Add<UIPlace>();
+    for (Orlamet::IScreenLoader* loader :
+         std::initializer_list<Orlamet::IScreenLoader*>{&present, &onDemand, &forAWhile})
+    {
+        const auto loaded = loader->LoadScreen(TypeOf<CreditsPopup>(), parent);
+        const auto missing = loader->LoadScreen(*Types::Named("LostScreen"), parent);
+        Game.Step(2);
+        EXPECT_TRUE(loaded.IsDone() && !loaded.HasFailed() && missing.HasFailed());
+        auto* screen = parent.GetBelow<CreditsPopup>(Search::All);
+        ASSERT_NE(screen, nullptr);
+        EXPECT_FALSE(screen->Owner().IsActive());
+        loader->UnloadScreen(*screen);
+        Game.Step();
+        EXPECT_EQ(parent.Children().Count(), 0);
+    }
+    EXPECT_EQ(table.GetScreenAsset(TypeOf<CreditsPopup>()).State(), LinkState::Loaded) << "one loader has kept it";
+}
+
+TEST_F(ScreenTest, RestartsWithPopupsOpen)
+{
+    Ask(GenericPopupType::Confirm);
+    Context.Holder->Show(CreditsPopup::ID);
+    Frames::Restart([&] { Context.Enter(); });
+    Game.Step();
+    Game.WaitFor("BattleScreen");
+    Ask(GenericPopupType::Confirm);
+    Game.Tap("Buttons/No");
+    Game.WaitUntilGone("GenericVardunPopup");
+    EXPECT_EQ(Game.Errors(), 0);
+}

@@ -1,0 +1,410 @@
+#include "Game/Online/Cloud/FirebaseService.h"
+
+#include <filesystem>
+#include <thread>
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "Engine/Objects/Frames.h"
+#include "Engine/Objects/Scenes.h"
+#include "Engine/Platform/Device.h"
+#include "Engine/Platform/LocalCloud.h"
+#include "Engine/Platform/Platform.h"
+#include "Engine/Tasks/Waits.h"
+#include "Engine/Types/Describe.h"
+#include "Engine/Types/Json.h"
+#include "Game/Analytics/AnalyticsService.h"
+#include "Game/Analytics/AppsFlyerSettings.h"
+#include "Game/Online/Cloud/FirebaseBoothstrap.h"
+#include "Game/Player/Settings/PlayerSettingsService.h"
+#include "Packages/Persistence/BasicDataStorage.h"
+#include "Packages/Persistence/PersistenceManager.h"
+#include "Packages/Services/DependencyLocator.h"
+#include "Tests/TestFolder.h"
+
+using namespace Engine;
+using namespace Vardun;
+using testing::EndsWith;
+using testing::HasSubstr;
+using testing::Not;
+
+namespace
+{
+
+class Settings : public PlayerSettingsService
+{
+public:
+    void RestartGame() override { ++Restarts; }
+    int Restarts = 0;
+};
+
+class Account : public IFacebookService
+{
+public:
+    SignInServiceType Type() const override { return SignInServiceType::Facebook; }
+    bool LoggedIn() const override { return IsLoggedIn; }
+    void Login(OnLoggedIn) override {}
+    void Logout() override {}
+    void SetLinked() override { IsLoggedIn = true; }
+
+    bool IsLoggedIn = false;
+};
+
+/// One run of the game on one device, as far as its saved records are concerned.
+class GameRun : public Orlamet::IGameContext
+{
+public:
+    GameRun() : Store(std::make_shared<FirebaseService>()), Manager(*Store), Hero("Hero")
+    {
+        Store->OnFirebaseInitialised();
+        Wait([this] { return Store->Initialized(); });
+        for (const Orlamet::AnyObject& service : {Orlamet::AnyObject(&Player), {&Account}, {&Manager}, {&Analytics}})
+            m_Services.Register(service);
+        Store->Initialize(*this);
+        Hero.RegisterToManager(Manager);
+        Loaded = *Hero.TryLoadData();
+    }
+    ~GameRun() { Store->Close(); }
+
+    Orlamet::ILocator& ServiceLocator() override { return m_Services; }
+
+    /// Steps frames; fails when what is waited for does not come.
+    template <class Condition>
+    static void Wait(Condition condition)
+    {
+        for (int frame = 0; frame < 4000 && !condition(); ++frame)
+        {
+            Frames::Step(0.1);
+            if (frame % 10 == 0)
+                std::this_thread::sleep_for(std::chrono::milliseconds(1)); // for the workers
+        }
+        EXPECT_TRUE(condition());
+    }
+    template <class T>
+    static T Await(Task<T> task)
+    {
+        Wait([&] { return task.IsDone(); });
+        return task.operator co_await().await_resume();
+    }
+
+    /// What a save point does.
+    bool Save(const std::string& hero)
+    {
+        Hero.SaveData(hero);
+        Manager.SaveAll();
+        return Await(Store->WriteToServerAsync(false));
+    }
+    std::string StoredHero() const { return Store->GetData("Hero"); }
+
+    std::shared_ptr<FirebaseService> Store;
+    Orlamet::PersistenceManager Manager;
+    Orlamet::BasicDataStorage<std::string> Hero;
+    std::string Loaded;
+    Settings Player;
+    ::Account Account;
+    AnalyticsService Analytics{AppsFlyerSettings()};
+
+private:
+    Orlamet::DependencyLocator m_Services{false};
+};
+
+class CloudProfileTest : public testing::Test
+{
+protected:
+    CloudProfileTest()
+    {
+        Platform::Reset();
+        Cloud = std::make_shared<LocalCloud>(m_Test.Path + "/Cloud.db");
+        Platform::Current().Cloud = Cloud;
+        Platform::Current().Device->HardwareId = "machine";
+    }
+    ~CloudProfileTest() override
+    {
+        Frames::Reset();
+        Platform::Reset();
+    }
+
+    /// From here on the game runs there.
+    void GoTo(const std::string& folder)
+    {
+        Preferences::Close();
+        SetDataFolder(m_Test.Path + "/" + folder);
+    }
+    std::string Node(const std::string& path = {})
+    {
+        return *GameRun::Await(Cloud->Read(FirebaseService::GetMd5("machine") + path));
+    }
+    void PutNode(const std::string& json) { ASSERT_TRUE(Cloud->Put(FirebaseService::GetMd5("machine"), json)); }
+
+    TestFolder m_Test;
+    std::shared_ptr<LocalCloud> Cloud;
+};
+
+/// Holds Hero = 7, a text of more than 128 bytes, an empty one, and keys that no profile may change.
+constexpr const char* Pack = "1;eJxjZGBgYAViFo/UonxGcxaf/Lz0HsbDSwYPZHXNLSipZBBNyyxKTUosTnVJLEn0TIlPL/"
+                             "OtTHdhrOAtzo7PrSyLL05xLa5wYqwAAJd2dpo=";
+
+std::string Profile(int counter, const std::string& data)
+{
+    return R"({"c": )" + std::to_string(counter) + R"(, "d": ")" + data + R"(", "zid": "play\"er", "clr": "?"})";
+}
+
+}
+
+TEST_F(CloudProfileTest, ArrivesOnASecondDevice)
+{
+    std::string player;
+    {
+        GameRun first;
+        player = first.Analytics.ZorvId();
+        EXPECT_EQ(first.Loaded, "");
+        first.Save("before");
+        Preferences::Flush();
+        std::filesystem::copy(m_Test.Path + "/Data", m_Test.Path + "/Copy", std::filesystem::copy_options::recursive);
+        Frames::Step(61.0);
+        EXPECT_TRUE(first.Save("after"));
+    }
+    for (const std::string folder : {"Copy", "Empty"})
+    {
+        GoTo(folder);
+        GameRun second;
+        EXPECT_EQ(second.Loaded, "after") << folder;
+        EXPECT_EQ(second.Player.Restarts, 0);
+        const std::int64_t counter = FirebaseService::DataCounter();
+        EXPECT_TRUE(GameRun::Await(second.Store->WriteToServerAsync(true)));
+        EXPECT_EQ(UserData::Parse(Node())->SavedRecords(), (UserData::Records{{"Hero", "after"}}))
+            << "whole, though nothing was saved yet";
+        EXPECT_EQ(UserData::Parse(Node())->ZorvId, player) << "the same player to analytics";
+        EXPECT_EQ(FirebaseService::DataCounter(), counter + 1);
+    }
+    GoTo("Stranger");
+    Platform::Current().Device->HardwareId = "another machine";
+    EXPECT_EQ(GameRun().Loaded, "");
+}
+
+TEST_F(CloudProfileTest, KeepsTheFormOfStoredProfiles)
+{
+    PutNode(Profile(5, Pack));
+    GameRun run;
+    EXPECT_EQ(run.Loaded, "7");
+    EXPECT_EQ(run.Store->GetData("Long").size(), 140u);
+    EXPECT_FALSE(run.Store->HasKey("Empty"));
+    EXPECT_EQ(run.Store->GetData("sk_myv_sdEsxB"), "play\"er");
+    EXPECT_EQ(run.Store->DataId(), FirebaseService::GetMd5("machine"));
+
+    run.Store->SaveData("Device", "here", Orlamet::PersistentDataDestination::Local);
+    run.Store->SaveData("Gone", "x");
+    run.Store->Delete("Gone");
+    EXPECT_TRUE(run.Store->HasKey("Gone"));
+    EXPECT_TRUE(run.Save("8"));
+    EXPECT_THAT(Node(), testing::MatchesRegex(R"(\{"c":6,"id":")" + run.Store->DataId() +
+                                              R"(","zid":"play\\"er","d":"1;eN[A-Za-z0-9+/=]+","t":[0-9]+,"p":0,)"
+                                              R"("gi":"[A-Za-z0-9+/=]+","v":2\})"));
+    const auto sent = UserData::Parse(Node());
+    ASSERT_TRUE(sent);
+    EXPECT_EQ(sent->SavedRecords(), (UserData::Records{{"Hero", "8"}}));
+    EXPECT_EQ(GameInfo(sent->Info).Version, Platform::Current().Device->Version);
+    EXPECT_EQ(GameInfo("nonsense").ArenaRank, 0);
+
+    EXPECT_FALSE(run.Save("9")) << "once a minute";
+    EXPECT_EQ(FirebaseService::DataCounter(), 7);
+    EXPECT_TRUE(GameRun::Await(run.Store->WriteToServerAsync(true)));
+    EXPECT_EQ(UserData::Parse(Node())->SavedRecords().front().second, "9");
+}
+
+TEST_F(CloudProfileTest, SurvivesACloudThatFailsOrAnswersLate)
+{
+    PutNode(Profile(500, Pack));
+    const std::string before = Node();
+    for (const CloudMood mood : {CloudMood::Fails, CloudMood::Silent})
+    {
+        GoTo(mood == CloudMood::Fails ? "Fails" : "Silent");
+        Cloud = std::make_shared<LocalCloud>(m_Test.Path + "/Cloud.db"); // not signed in yet
+        Platform::Current().Cloud = Cloud;
+        Cloud->Mood = mood;
+        GameRun run;
+        EXPECT_EQ(run.Loaded, "");
+        EXPECT_FALSE(run.Save("new"));
+        EXPECT_EQ(run.StoredHero(), "new");
+
+        Cloud->Mood = CloudMood::Answers;
+        EXPECT_EQ(Node(), before) << "the good copy was overwritten";
+        GameRun::Wait([&] { return run.Player.Restarts == 1; });
+        EXPECT_EQ(run.StoredHero(), "7");
+        EXPECT_FALSE(run.Save("lost")) << "the old run must not write over what was loaded";
+        EXPECT_EQ(run.StoredHero(), "7");
+    }
+}
+
+TEST_F(CloudProfileTest, IsNotOverwrittenByAnOlderOne)
+{
+    GameRun run;
+    EXPECT_TRUE(run.Save("old"));
+    Frames::Step(61.0);
+    PutNode(Profile(500, Pack)); // another device was faster
+    EXPECT_FALSE(run.Save("older"));
+    EXPECT_EQ(Node("/c"), "500");
+    GameRun::Wait([&] { return run.Player.Restarts == 1; });
+    EXPECT_EQ(run.StoredHero(), "7");
+}
+
+TEST_F(CloudProfileTest, StaysAsItIsWhenItCannotBeRead)
+{
+    const std::string bomb = UserData::Pack({{"Hero", std::string(40 << 20, 'x')}});
+    const std::string nodes[] = {
+        R"([1, 2])",
+        R"({"c": {"c": 1}, "d": "1;"})",
+        R"({"c": 1e300})",
+        R"({"c": 99999999})",
+        R"({"c": -1})",
+        Profile(500, "1;no base64"),
+        Profile(500, std::string(Pack).substr(0, 42) + "=="),
+        Profile(500, "1;eJxjZGBg+P//fz2LR2pRPqM5ACkLBUg="), // two billion records
+        Profile(500, "1;eJxjZGBg+A8ELB6pRfmM5gAtCwXI"),     // minus one
+        Profile(500, bomb),
+        std::string(90, '[') + std::string(90, ']'),
+    };
+    for (const std::string& node : nodes)
+    {
+        PutNode(node);
+        const std::string before = Node();
+        GameRun run;
+        EXPECT_FALSE(run.Save("mine")) << node.substr(0, 80);
+        EXPECT_EQ(run.StoredHero(), "mine");
+        EXPECT_TRUE(Node() == before) << node.substr(0, 80);
+    }
+    PutNode(Profile(500, "1;eJxjZIAAAAAQAAI=")); // no records: nothing to load, nothing to lose
+    const std::int64_t counter = FirebaseService::DataCounter();
+    GameRun run;
+    EXPECT_EQ(FirebaseService::DataCounter(), counter);
+    EXPECT_TRUE(run.Save("mine"));
+}
+
+TEST_F(CloudProfileTest, IsClearedHereAndThereAndGoesOnCounting)
+{
+    std::string player;
+    {
+        Preferences::SetNumber("frbSignInSrv_gvMygD", static_cast<int>(SignInServiceType::Facebook));
+        GameRun run;
+        player = run.Analytics.ZorvId();
+        run.Account.IsLoggedIn = true;
+        run.Store->SetDataId(FirebaseService::GetMd5("account"));
+        EXPECT_TRUE(run.Save("old"));
+        Task<> clear = run.Store->Clear(false);
+        run.Manager.SaveAll(); // too late
+        GameRun::Wait([&] { return clear.IsDone(); });
+        EXPECT_EQ(run.StoredHero(), "");
+        EXPECT_EQ(run.Store->DataId(), FirebaseService::GetMd5("account"));
+    }
+    EXPECT_EQ(Node(), R"({"id":")" + FirebaseService::GetMd5("machine") + R"(","clr":"1"})");
+    EXPECT_THAT(*GameRun::Await(Cloud->Read(FirebaseService::GetMd5("account"))), HasSubstr(R"("clr":"1")"));
+
+    GameRun next;
+    EXPECT_EQ(next.Analytics.ZorvId(), player);
+    EXPECT_TRUE(next.Account.IsLoggedIn);
+    EXPECT_EQ(FirebaseService::DataCounter(), 1);
+    EXPECT_TRUE(next.Save("new"));
+    EXPECT_EQ(FirebaseService::DataCounter(), 2);
+}
+
+TEST_F(CloudProfileTest, ReplacesTheRecordsOfTheFirstVersion)
+{
+    for (const auto& [text, arena] : std::map<std::string, int>{
+             {R"({"ArenaProgres": {"ArenaRank": 3, "MaxArenaReached": 5}})", 5}, {"{broken", -1}, {"{}", -1}})
+    {
+        Preferences::SetText("Battle_Progress", text);
+        Preferences::SetText("Hero", "old");
+        GameRun run;
+        EXPECT_EQ(run.Loaded, "") << text;
+        EXPECT_EQ(Preferences::GetNumber("Old_Battle_Progress", -1), arena) << text;
+        EXPECT_FALSE(run.Store->HasKey("Battle_Progress"));
+    }
+}
+
+TEST_F(CloudProfileTest, OutlivesARestartWhileCallsAreOnTheirWay)
+{
+    {
+        GameRun run;
+        Cloud->Delay = 1.0f;
+        run.Hero.SaveData(std::string(1 << 20, 'x'));
+        run.Store->WriteToServerAsync(false).Forget();
+        for (int frame = 0; frame < 12; ++frame)
+            Frames::Step(0.1); // the worker has begun to pack
+    }
+    Frames::Reset();
+}
+
+namespace
+{
+
+/// One that does worse than to fail.
+class ThrowingCloud : public LocalCloud
+{
+public:
+    using LocalCloud::LocalCloud;
+    Task<bool> Write(std::string, std::string) override
+    {
+        co_await NextFrame();
+        throw std::runtime_error("out of order");
+    }
+};
+
+/// A device that lacks what the cloud needs, or a network that swallows everything.
+class BadCloud : public LocalCloud
+{
+public:
+    BadCloud(std::string file, bool isSilent) : LocalCloud(std::move(file)), m_IsSilent(isSilent) {}
+    Task<bool> Check() override
+    {
+        co_await WaitUntil([this] { return !m_IsSilent || Mood == CloudMood::Answers; });
+        co_return Mood == CloudMood::Answers;
+    }
+
+private:
+    bool m_IsSilent;
+};
+
+}
+
+TEST_F(CloudProfileTest, GoesOnWhenItCannotBeCleared)
+{
+    Platform::Current().Cloud = std::make_shared<ThrowingCloud>(m_Test.Path + "/Cloud.db");
+    auto& boot = MakeObject("Cloud").Add<FirebaseBoothstrap>();
+    Task<> start = boot.InitializeAsync();
+    GameRun::Wait([&] { return start.IsDone(); });
+    FirebaseService& store = boot.FirebasePersistentService();
+    store.SaveData("Hero", "mine");
+    Task<> clear = boot.ClearData(true);
+    GameRun::Wait([&] { return clear.IsDone(); });
+    EXPECT_FALSE(Frames::IsQuitting());
+    EXPECT_EQ(store.GetData("Hero"), "mine");
+    store.SaveData("Hero", "still mine");
+    EXPECT_EQ(store.GetData("Hero"), "still mine");
+}
+
+TEST_F(CloudProfileTest, NeverHoldsTheStartOfTheGame)
+{
+    for (const bool isSilent : {false, true})
+    {
+        Cloud = std::make_shared<BadCloud>(m_Test.Path + "/Cloud.db", isSilent);
+        Platform::Current().Cloud = Cloud;
+        Cloud->Mood = CloudMood::Silent;
+        SceneObject& object = MakeObject("Cloud");
+        auto& boot = object.Add<FirebaseBoothstrap>();
+        ASSERT_EQ(FirebaseBoothstrap::Instance(), &boot);
+        Task<> start = boot.InitializeAsync();
+        GameRun::Wait([&] { return start.IsDone(); });
+        FirebaseService& store = boot.FirebasePersistentService();
+        store.SaveData("Hero", "mine");
+        EXPECT_EQ(store.GetData("Hero"), "mine");
+        EXPECT_FALSE(GameRun::Await(store.WriteToServerAsync(false)));
+
+        Cloud->Mood = CloudMood::Answers;
+        GameRun::Wait([&] { return GameRun::Await(store.WriteToServerAsync(true)); });
+        EXPECT_EQ(UserData::Parse(Node())->SavedRecords().front().second, "mine");
+        Destroy(&object);
+        Frames::Step(0.1);
+        EXPECT_EQ(FirebaseBoothstrap::Instance(), nullptr);
+    }
+}

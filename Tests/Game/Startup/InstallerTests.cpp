@@ -1,0 +1,315 @@
+#include <boost/core/demangle.hpp>
+#include <gmock/gmock.h>
+
+#include "Engine/Content/Content.h"
+#include "Engine/Objects/Frames.h"
+#include "Engine/Objects/Scenes.h"
+#include "Engine/Time/Time.h"
+#include "Engine/Types/Describe.h"
+#include "Game/Online/Ads/AdEventRequest.h"
+#include "Game/Progress/Arena/ArenaMessages.h"
+#include "Game/Cards/CardMessages.h"
+#include "Game/Core/Currencies/CurrencyChange.h"
+#include "Game/Core/Currencies/CurrencySettings.h"
+#include "Game/Map/Walking/EngineInputService.h"
+#include "Game/Map/Walking/PlayerMapMovementPointsService.h"
+#include "Game/Home/Notifications/MiniNotificationService.h"
+#include "Game/Home/Notifications/MiniNotificationTypes.h"
+#include "Game/Economy/Offers/SpecialOffersInstaller.h"
+#include "Game/Economy/Offers/VardunSpecialOffersAggregator.h"
+#include "Game/Player/Account/IPlayerDetails.h"
+#include "Game/Online/Promotion/VardunRateUsService.h"
+#include "Game/Core/Settings/SettingsManager.h"
+#include "Game/Economy/Shop/ShopCardOffersDefinition.h"
+#include "Game/Economy/Shop/ShopCardOffersService.h"
+#include "Game/Economy/Shop/ShopInstaller.h"
+#include "Game/Economy/Shop/ShopProduct.h"
+#include "Game/Economy/Shop/StandardPurchaser.h"
+#include "Game/Core/ChannelId.h"
+#include "Game/Startup/VardunGameContext.h"
+#include "Game/Core/Time/DebugTimeService.h"
+#include "Game/Progress/Events/ITimedEvent.h"
+#include "Game/Progress/Events/TimedEventSetting.h"
+#include "Game/Progress/Events/TimedEventsInstaller.h"
+#include "Game/Progress/Events/TimedEventsSystem.h"
+#include "Packages/Messages/Messages.h"
+#include "Tests/Driver/Driver.h"
+#include "Tests/Game/ServiceContext.h"
+
+using namespace Engine;
+using namespace Vardun;
+using Orlamet::Messages;
+using testing::ElementsAre;
+
+namespace
+{
+
+/// The real game with all its services.
+class ServicesTest : public testing::Test
+{
+protected:
+    ServicesTest()
+    {
+        Game.Start();
+        Game.ArriveHome();
+    }
+
+    template <class T>
+    static T& Get()
+    {
+        return *VardunGameContext::Instance()->ServiceLocator().Get<T>();
+    }
+    static const CurrencySettings& Currencies() { return SettingsManager::CurrencySettings(); }
+
+    Driver Game;
+};
+
+}
+
+TEST_F(ServicesTest, AreThereInTheirOrder)
+{
+    std::string services;
+    for (const Orlamet::IService* service : VardunGameContext::Instance()->ServiceLocator().GetAll<Orlamet::IService>())
+    {
+        const std::string name = boost::core::demangle(typeid(*service).name());
+        services += name.substr(name.rfind(':') + 1) + " ";
+    }
+    EXPECT_THAT(services,
+                testing::StartsWith(
+                    "VardunRemoteConfigService "
+                    "FirebaseService PersistenceManager "
+                    "DebugTimeService VardunTimeComponentsManager "
+                    // most of them
+                    "GameStateDataService TutorialService CommandService BattleProgressService BattleService "
+                    "VardunRateUsService MiniNotificationService LocalNotificationService UnitsHealthTimersSystem "
+                    "EngineInputService UserGiftsService EngineRandomService VersionUpdateService "
+                    "CurrenciesProcessingService NotificationsProcessingService PlayerSettingsService "
+                    "PlayerLeaderboardService GameSessionService GameStatsTrackingService "
+                    "EnginePersistentDataPathProvider OfferWallRewardService ScreenHolderLocator "
+                    "ArmyAutoHealService GameplayRewardService HeroCardsService ChallengesService "
+                    "DollarConversionService PlayerDatabaseIsNewCardResolver SerializedRewardFactoryService "
+                    "PlayerMapMovementPointsService FirebaseService AdsService AnalyticsService "
+                    "VardunCrossPromoService ShopCardOffersManager ShopCardOfferManagerInstaller "
+                    // the player
+                    "PlayerDataService PlayerDetailsService PlayerArmyService PlayerVardunService "
+                    "PlayerSpellBookService PlayerAccountService "
+                    "DefaultSignInService FacebookService AppleSignInService "
+                    "VardunChestSlotsService "
+                    "MapDataManager MapService DungeonService "
+                    "StandardPurchaser VardunShopDataService VardunSpecialOffersAggregator "
+                    "TimedEventsSystem "
+                    "VardunQuestSystemService "
+                    "AdEventRequest EventAggregator "));
+}
+
+TEST_F(ServicesTest, CurrenciesReachThoseWhomTheyConcern)
+{
+    std::string changes;
+    Messages::Subscribe(ChannelId::CURRENCY_CHANGE, [&](const CurrencyChange& change) {
+        changes += change.Currency->Name() + std::to_string(change.Value) + " ";
+    });
+    Messages::Subscribe(ChannelId::CURRENCY_CHANGE_UI,
+                        [&](const CurrencyChange&, const glm::vec3&) { changes += "shown "; });
+    const GameCurrency& gold = *Currencies().Gold;
+    gold.SetValue(gold.Value() - 50);
+    gold.SetValue(gold.Value() + 20);
+    EXPECT_EQ(changes, "Gold-50 shown Gold20 ");
+
+    const auto& player = Get<IPlayerDetails>();
+    Currencies().Score->SetValue(30);
+    Currencies().Experience->SetValue(7);
+    EXPECT_EQ(player.Score(), 30);
+    EXPECT_EQ(player.Experience(), 7);
+    Currencies().Score->SetValue(-10);
+    EXPECT_EQ(player.Score(), 0) << "nobody has fewer trophies than none";
+}
+
+TEST_F(ServicesTest, MovementPointsComeBack)
+{
+    auto& points = Get<IPlayerMapMovementPointsService>();
+    auto& clock = dynamic_cast<DebugTimeService&>(Get<Orlamet::ITimeService>());
+    const GameCurrency& currency = points.GetMapMovementPointsID();
+    const GameCurrency& gems = *Currencies().Gems;
+    const auto pass = [&](int seconds) {
+        clock.AddTime(TimeSpan(0, 0, seconds));
+        Game.Step();
+        return currency.Value();
+    };
+    EXPECT_EQ(pass(1000), 200) << "nobody has more than all";
+    currency.SetValue(190);
+    EXPECT_EQ(pass(0), 191) << "he was full for long enough";
+    EXPECT_EQ(pass(170), 191);
+    EXPECT_EQ(pass(20), 192);
+    Frames::Pause(true);
+    clock.AddTime(TimeSpan(0, 0, 3 * 180 + 90));
+    Frames::Pause(false);
+    EXPECT_EQ(currency.Value(), 195) << "for the time in the background, too";
+    EXPECT_NEAR(points.GetRemainingSecondsToNextMapMovementPoints(), 90.0f, 5.0f);
+
+    gems.SetValue(60);
+    for (int refill = 0; refill < 3; refill++)
+        points.MapMovementPointsRefill(false);
+    EXPECT_EQ(gems.Value(), 60 - 10 - 20) << "the third costs 40";
+    EXPECT_EQ(currency.Value(), 197);
+    clock.AddTime(TimeSpan(1, 0, 0, 0));
+    EXPECT_EQ(points.GetMovementRefillCost(false).Gems, 10) << "a new day";
+
+    auto& ads = dynamic_cast<AdEventRequest&>(Get<IAdEventRequest>());
+    ads.ShowReardedVideoEventHandler.Add(
+        [](const RewardedEventRequestParams& request) { request.OnRewardCallback(true); });
+    points.MapMovementPointsRefill_Ads();
+    points.MapMovementPointsRefill_Ads();
+    EXPECT_EQ(currency.Value(), 247) << "one video at a time";
+}
+
+TEST_F(ServicesTest, BadgesCountWhatIsNew)
+{
+    const auto& types = *Content::Load<MiniNotificationTypes>("Settings/Notifications");
+    auto& badges = Get<IMiniNotificationsService>();
+    const auto count = [&](const MiniNotificationType* type) {
+        const MiniNotification* badge = badges.GetNotification(*type);
+        return badge ? badge->Count : -1;
+    };
+    std::vector<int> told;
+    badges.OnNotificationChange.Add([&](const MiniNotification& badge) { told.push_back(badge.Count); });
+    for (const bool isNew : {true, false, true})
+        Messages::Publish(ChannelId::Cards::PLAYER_CARD_CHANGED, {1, CardType::Spell, isNew});
+    for (const int places : {2, -1})
+        Messages::Publish(ChannelId::Leaderboard::POSITION_CHANGED, places);
+    EXPECT_EQ(count(types.SpellCardMiniNotification), 2);
+    EXPECT_EQ(count(types.UnitCardMiniNotification), -1);
+    EXPECT_EQ(count(types.LeaderboardNotification), 1);
+
+    told.clear();
+    badges.SetNotification(*types.ShopMiniNotification, 0);
+    badges.SetNotification(*types.ShopMiniNotification, 3);
+    badges.SetNotification(*types.ShopMiniNotification, 3);
+    badges.RemoveNotification(*types.ShopMiniNotification, 5);
+    badges.RemoveNotification(*types.ShopMiniNotification, -5);
+    badges.AddNotification(*types.ShopMiniNotification, -2);
+    badges.ClearNotifications(*types.ShopMiniNotification);
+    EXPECT_THAT(told, ElementsAre(3, 0, -2, 0));
+    EXPECT_EQ(count(types.ShopMiniNotification), -1);
+}
+
+TEST_F(ServicesTest, PlayersAreNotAskedForTheirOpinionTooOften)
+{
+    auto& rateUs = Get<IVardunRateUsService>();
+    EXPECT_TRUE(rateUs.ShouldShow());
+    EXPECT_FALSE(rateUs.CooldownExpired()) << "he has only just begun";
+    Time::SetScale(700.0f);
+    Game.Pass(1.0);
+    Time::SetScale(1.0f);
+    EXPECT_TRUE(rateUs.CooldownExpired());
+    rateUs.Show();
+    EXPECT_FALSE(rateUs.ShouldShow() || rateUs.CooldownExpired());
+}
+
+TEST_F(ServicesTest, TapsAreNoDrags)
+{
+    std::vector<bool> taps;
+    Get<IInputService>().OnClick.Add([&](const PointerData& tap) { taps.push_back(tap.IsOverUI); });
+    Game.Drag("TopBar/Settings", {-200.0f, -200.0f});
+    Game.Tap("TopBar/Settings");
+    EXPECT_THAT(taps, ElementsAre(true));
+}
+
+namespace
+{
+
+class NumberedOffers final : public SpecialOfferSettings
+{
+public:
+    int Number = 0;
+
+private:
+    BOOST_DESCRIBE_CLASS(NumberedOffers, (SpecialOfferSettings), (Number), (), ())
+};
+ENGINE_TYPE(NumberedOffers);
+
+class ModeWithOffers final : public TimedEventGameModeDefinition, public ISpecialOfferEventGameMode
+{
+public:
+    const TimedEventSpecialOfferSettings* SpecialOffersSetup() const override { return &m_Offers; }
+
+private:
+    TimedEventSpecialOfferSettings m_Offers;
+
+    BOOST_DESCRIBE_CLASS(ModeWithOffers, (TimedEventGameModeDefinition), (), (), ())
+};
+ENGINE_TYPE(ModeWithOffers);
+
+struct SomeEvent final : ITimedEvent
+{
+    int Id() const override { return 7; }
+};
+
+/// The installers of a scene with shops.
+class ShopsTest : public testing::Test
+{
+protected:
+    ShopsTest()
+    {
+        Scenes::Add("Shops").Forget();
+        Game.Step();
+    }
+    ~ShopsTest() override { ShopInstaller::Purchaser().OnInitializeFailed(); }
+
+    template <class T>
+    T& Install()
+    {
+        T& installer = *Scenes::First<T>();
+        installer.RegisterServices(Context);
+        return installer;
+    }
+
+    Driver Game;
+    ServiceContext Context;
+};
+
+}
+
+TEST_F(ShopsTest, EventsBringTheirOffers)
+{
+    Install<SpecialOffersInstaller>();
+    auto& events = Install<TimedEventsInstaller>();
+    std::vector<int> order;
+    const auto& offers =
+        dynamic_cast<VardunSpecialOffersAggregator&>(*Context.Services.Get<ISpecialOffersAggregator>());
+    for (const SpecialOfferSettings* kind : offers.OfferSystems())
+        if (const auto* numbered = dynamic_cast<const NumberedOffers*>(kind))
+            order.push_back(numbered->Number);
+        else
+            order.push_back(dynamic_cast<const TimedEventSpecialOfferSettings&>(*kind).Event()->Id());
+    EXPECT_THAT(order, ElementsAre(1, 2, 3, 4, 5, 8));
+    EXPECT_NE(Context.Services.Get<IShopCardOffersService>("ShopCardOffers"), nullptr);
+
+    events.Initialize(Context);
+    std::string told;
+    Messages::Subscribe(ChannelId::TimedEvents::EVENT_STARTED, [&](ITimedEvent&) { told += "started "; });
+    Messages::Subscribe(ChannelId::TimedEvents::EVENT_FINISHED, [&](ITimedEvent&) { told += "finished "; });
+    SomeEvent event;
+    auto& system = *Context.Services.Get<ITimedEventsSystem>();
+    system.OnEventStart(event);
+    system.OnEventFinished(event);
+    events.DeInitialize();
+    system.OnEventStart(event);
+    EXPECT_EQ(told, "started finished ");
+}
+
+TEST_F(ShopsTest, ProductsGetTheirPricesOnceTheStoreIsOpen)
+{
+    auto& shop = Install<ShopInstaller>();
+    shop.Initialize(Context);
+    const std::vector<const ShopProduct*>& products = Content::Load<PurchaserProducts>("Settings/Products")->Products;
+    const ShopProduct& gems = *products[0];
+    const ShopProduct& gone = *products[1];
+    gems.ShowProduct();
+    EXPECT_EQ(gems.PriceString(), "NaN");
+    ShopInstaller::Purchaser().OnInitialized({{"gems", "A bag of gems", "1,99 €"}});
+    EXPECT_EQ(gems.PriceString(), "1,99 €");
+    EXPECT_EQ(gems.ProductName(), "A bag of gems");
+    gone.ShowProduct();
+    EXPECT_FALSE(gone.Available());
+    shop.DeInitialize();
+}
