@@ -9,8 +9,8 @@
 #include "Engine/Objects/Frames.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/Text/Translations.h"
+#include "Game/Core/FirstScenes.h"
 #include "Game/Startup/Preview.h"
-#include "Game/Startup/Start.h"
 #include "Packages/Logging/LoggingConfiguration.h"
 
 namespace

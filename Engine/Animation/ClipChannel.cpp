@@ -60,7 +60,7 @@ void SetPosition(Object& target, const ChannelValue& value)
 }
 
 template <int Axis>
-ChannelValue ScaleOf(const Object& target)
+ChannelValue ScaleAlong(const Object& target)
 {
     return Number(static_cast<const Place&>(target).LocalScale()[Axis]);
 }
@@ -153,10 +153,10 @@ const ClipChannel::Kind Kinds[] = {
     {"Z", &PlaceOf, &PositionOf<2>, &SetPosition<2>},
     {"Turn", &PlaceOf, [](const Object& target) { return Number(static_cast<const Place&>(target).LocalTurn()); },
      [](Object& target, const ChannelValue& value) { static_cast<Place&>(target).SetLocalTurn(value.Numbers.x); }},
-    {"Scale", &PlaceOf, &ScaleOf<0>,
+    {"Scale", &PlaceOf, &ScaleAlong<0>,
      [](Object& target, const ChannelValue& value) { static_cast<Place&>(target).SetLocalScale(value.Numbers.x); }},
-    {"ScaleX", &PlaceOf, &ScaleOf<0>, &SetScale<0>},
-    {"ScaleY", &PlaceOf, &ScaleOf<1>, &SetScale<1>},
+    {"ScaleX", &PlaceOf, &ScaleAlong<0>, &SetScale<0>},
+    {"ScaleY", &PlaceOf, &ScaleAlong<1>, &SetScale<1>},
     {"Width", &UIPlaceOf, &SizeOf<0>, &SetSize<0>},
     {"Height", &UIPlaceOf, &SizeOf<1>, &SetSize<1>},
     {"Alpha", &FadingOf, &AlphaOf, &SetAlpha},

@@ -13,7 +13,7 @@ namespace Engine
 namespace
 {
 
-const Logger& Log = Logger::For("Clip");
+const Logger& ClipPlaybackLog = Logger::For("Clip");
 
 /// The last picture whose time has come.
 const Sprite* PictureAt(const std::vector<PictureKey>& keys, float time)
@@ -42,7 +42,8 @@ int ClipPlayback::ChannelFor(const Clip& clip, const ClipTrack& track)
     const auto where = object ? ClipChannel::Find(*object, track.Moves) : std::nullopt;
     if (!where)
     {
-        Log.Error(clip.Name(), " cannot move \"", track.Moves, "\" of \"", track.Object, "\" below ", m_Root->Path());
+        ClipPlaybackLog.Error(clip.Name(), " cannot move \"", track.Moves, "\" of \"", track.Object, "\" below ",
+                              m_Root->Path());
         return -1;
     }
     const auto known = std::ranges::find(m_Channels, *where, &Channel::Where);

@@ -10,7 +10,7 @@ namespace Engine
 namespace
 {
 
-const Logger& Log = Logger::For("IconPackage");
+const Logger& IconPackageLog = Logger::For("IconPackage");
 
 JsonValue Read(const std::string& file)
 {
@@ -21,7 +21,7 @@ JsonValue Read(const std::string& file)
     }
     catch (const JsonError&)
     {
-        Log.Error("The icon package is not installed: ", package.Root(), '/', file);
+        IconPackageLog.Error("The icon package is not installed: ", package.Root(), '/', file);
         return {};
     }
 }

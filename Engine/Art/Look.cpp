@@ -10,13 +10,13 @@ namespace Engine
 namespace
 {
 
-const Logger& Log = Logger::For("Look");
+const Logger& LookLog = Logger::For("Look");
 
 Colour ReadColour(const JsonValue& value)
 {
     const std::optional<Colour> colour = Colour::FromHex(value.Text());
     if (!colour)
-        Log.Error("No colour: ", value.Text());
+        LookLog.Error("No colour: ", value.Text());
     return colour.value_or(Colour::White);
 }
 
@@ -47,7 +47,7 @@ struct Data
         }
         catch (const JsonError& error)
         {
-            Log.Error("Art/Look.json: ", error.what());
+            LookLog.Error("Art/Look.json: ", error.what());
         }
     }
 
@@ -104,7 +104,7 @@ const Value& Get(const Names<Value>& names, std::string_view name, const Value& 
         return *value;
     static std::set<std::string, std::less<>> s_Told;
     if (s_Told.emplace(name).second)
-        Log.Warn("The look has no \"", name, "\".");
+        LookLog.Warn("The look has no \"", name, "\".");
     return otherwise;
 }
 

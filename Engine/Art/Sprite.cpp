@@ -19,7 +19,7 @@ namespace Engine
 namespace
 {
 
-const Logger& Log = Logger::For("Sprite");
+const Logger& SpriteLog = Logger::For("Sprite");
 const ContentSource g_Source(&Sprite::Load, &Sprite::Exists);
 
 constexpr std::string_view IconFolder = "Icons/";
@@ -63,7 +63,7 @@ public:
         Pixels pixels = Draw(size);
         if (pixels.Bytes.empty())
         {
-            Log.Error("The file of ", m_Name, " is damaged.");
+            SpriteLog.Error("The file of ", m_Name, " is damaged.");
             pixels = Svg::Draw(Placeholder, glm::max(glm::ivec2(m_Size), 1));
         }
         return *m_Frames.emplace_back(size, std::make_unique<SpriteFrame>(MakeFrame(pixels))).second;
@@ -183,7 +183,7 @@ std::unique_ptr<const Sprite> Open(const std::string& path)
         return std::make_unique<Drawing>(path, drawing);
     if (std::optional<std::vector<std::uint8_t>> painting = ContentFolder().ReadBytes(file + ".png"))
         return std::make_unique<Painting>(path, std::move(*painting));
-    Log.Warn("No picture ", path);
+    SpriteLog.Warn("No picture ", path);
     return std::make_unique<Drawing>(path, Placeholder);
 }
 

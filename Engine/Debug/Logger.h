@@ -32,8 +32,8 @@ struct LogLine
 
 /// What a class tells its developers. Logging never fails its caller, and works before the start and after the end of
 /// `main`, from any thread. A class keeps its logger:
-///     static const Logger& Log = Logger::For("ChestService");
-///     Log.Warn("No chest in slot ", slot);
+///     static const Logger& ChestLog = Logger::For("ChestService");
+///     ChestLog.Warn("No chest in slot ", slot);
 /// The parts of a line are joined only when its level is on. Colour and style tags are dropped.
 class Logger
 {

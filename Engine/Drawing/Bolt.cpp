@@ -13,7 +13,6 @@ namespace Engine
 namespace
 {
 
-constexpr Placement InWorld(1.0f, 0.0f, 0.0f, 1.0f, 0.0f, 0.0f);
 constexpr int Pieces = 32; // a power of two: halved again and again
 
 using Path = std::array<glm::vec2, Pieces + 1>;

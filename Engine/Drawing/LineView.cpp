@@ -9,8 +9,6 @@ namespace Engine
 namespace
 {
 
-constexpr Placement InWorld(1.0f, 0.0f, 0.0f, 1.0f, 0.0f, 0.0f);
-
 /// Finds places on a line by how far they are from its beginning.
 class Ways
 {

@@ -14,7 +14,7 @@ namespace Engine
 namespace
 {
 
-const Logger& Log = Logger::For("Material");
+const Logger& MaterialLog = Logger::For("Material");
 const ContentSource g_Source(&Material::Load);
 
 struct NameTable
@@ -58,7 +58,7 @@ Catalogue ReadCatalogue()
     }
     catch (const JsonError& error)
     {
-        Log.Error("Content/Materials.json: ", error.what());
+        MaterialLog.Error("Content/Materials.json: ", error.what());
     }
     return catalogue;
 }
@@ -91,7 +91,7 @@ std::shared_ptr<Material> Material::Load(std::string_view path)
     const auto known = s_Catalogue.find(path);
     if (known != s_Catalogue.end())
         return known->second;
-    Log.Error("There is no material ", path, " in Content/Materials.json.");
+    MaterialLog.Error("There is no material ", path, " in Content/Materials.json.");
     return s_Catalogue.emplace(path, std::make_shared<Material>("plain")).first->second;
 }
 

@@ -12,7 +12,7 @@ namespace Engine
 namespace
 {
 
-const Logger& Log = Logger::For("Shader");
+const Logger& ShaderLog = Logger::For("Shader");
 
 constexpr std::string_view VertexSource = R"(
 uniform mat4 View;
@@ -248,7 +248,7 @@ void Shader::Take(const std::string& file)
     const std::optional<std::string> text = ContentFolder().ReadText("Shaders/" + file);
     if (!text)
     {
-        Log.Error("There is no shader Content/Shaders/", file, ".");
+        ShaderLog.Error("There is no shader Content/Shaders/", file, ".");
         return;
     }
     m_Files.push_back(file);
@@ -317,7 +317,7 @@ const Shader::Program& Shader::For(bool isOwn, const std::vector<std::string>& s
     Program program = Link(source, error);
     if (!error.empty())
     {
-        Log.Error(Explain(error));
+        ShaderLog.Error(Explain(error));
         if (m_IsPlain)
             throw std::runtime_error("The graphics driver cannot compile the plain shader: " + error);
         program = Named("plain").For(isOwn, {});

@@ -18,6 +18,8 @@ struct SpriteFrame;
 /// nothing is allocated once the list has grown. Areas are given in the shape's own plane; the placement (x axis,
 /// y axis, origin) carries them into the world.
 using Placement = glm::mat3x2;
+/// For shapes that are given in the world already.
+inline constexpr Placement InWorld(1.0f, 0.0f, 0.0f, 1.0f, 0.0f, 0.0f);
 
 /// How much larger a shape becomes by its placement, along the axis that is stretched more.
 float GrowthBy(const Placement& place);

@@ -10,7 +10,7 @@ namespace Engine
 namespace
 {
 
-const Logger& Log = Logger::For("TextStyle");
+const Logger& TextStyleLog = Logger::For("TextStyle");
 
 using Styles = std::map<std::string, TextStyle, std::less<>>;
 
@@ -33,7 +33,7 @@ Styles ReadStyles()
     }
     catch (const JsonError& error)
     {
-        Log.Error("The text styles of Art/Look.json cannot be read: ", error.what());
+        TextStyleLog.Error("The text styles of Art/Look.json cannot be read: ", error.what());
     }
     return styles;
 }
@@ -46,7 +46,7 @@ const TextStyle& TextStyle::Named(const std::string& name)
     const auto found = s_Styles.find(name);
     if (found != s_Styles.end())
         return found->second;
-    Log.Error("There is no text style \"", name, "\".");
+    TextStyleLog.Error("There is no text style \"", name, "\".");
     return s_Styles[name] = s_Styles["body"]; // told once
 }
 

@@ -15,7 +15,7 @@ namespace Engine
 namespace
 {
 
-const Logger& Log = Logger::For("Fonts");
+const Logger& TypefaceLog = Logger::For("Fonts");
 
 constexpr std::string_view TitleFont = "cinzel";
 constexpr std::string_view TextFont = "alegreya-sans";
@@ -41,7 +41,7 @@ FontFile& FileOf(std::string_view package, std::string_view script, int weight)
         file = std::make_unique<FontFile>(ContentFolder().Root() + "/../node_modules/@fontsource/" + name);
     static std::set<std::string_view> s_Missing;
     if (script == Scripts[0] && !std::filesystem::exists(file->Path()) && s_Missing.insert(package).second)
-        Log.Error("There is no font ", file->Path(), ". Is its package installed?");
+        TypefaceLog.Error("There is no font ", file->Path(), ". Is its package installed?");
     return *file;
 }
 

@@ -22,7 +22,7 @@ constexpr float SizeSteps = 0.5f; // layout units, for texts that shrink
 
 constexpr Colour ShadowColour{0.031f, 0.016f, 0.016f, 0.74f};
 
-bool IsSpace(char32_t letter)
+bool IsGap(char32_t letter)
 {
     return letter == ' ' || letter == 0x3000;
 }
@@ -38,8 +38,8 @@ bool MayBreak(char32_t before, char32_t after)
 {
     constexpr std::u32string_view opening = U"「『【〈《（";
     constexpr std::u32string_view closing = U"、。，．！？：；」』】〉》）ー々";
-    if (IsSpace(before) || IsSpace(after))
-        return !IsSpace(after);
+    if (IsGap(before) || IsGap(after))
+        return !IsGap(after);
     return (IsIdeograph(before) || IsIdeograph(after)) && opening.find(before) == opening.npos &&
            closing.find(after) == closing.npos;
 }
@@ -143,7 +143,7 @@ bool Typesetter::Break(float width, float lineSpacing)
             widthToNext = inked;
         }
         x += letter.Advance;
-        if (IsSpace(letter.Code))
+        if (IsGap(letter.Code))
             continue;
         if (width > 0.0f && x > width + 0.01f && i > begin)
         {

@@ -3,6 +3,7 @@
 #include <SDL.h>
 #include <unistd.h>
 
+#include "Engine/BuildFacts.h"
 #include "Engine/Debug/Logger.h"
 #include "Engine/Drawing/Window.h"
 #include "Engine/Network/Web.h"
@@ -37,7 +38,7 @@ bool Open(const std::string& address)
 
 DesktopDevice::DesktopDevice()
 {
-    Version = VARDUN_VERSION;
+    Version = BuildFacts::Version;
     ApplicationId = "vardun";
     PlatformName = SDL_GetPlatform();
     if (const std::optional<std::string> machine = Files("/etc").ReadText("machine-id"); machine && !machine->empty())

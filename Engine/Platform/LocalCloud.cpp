@@ -23,7 +23,7 @@ namespace
 
 using nlohmann::json;
 
-const Logger& Log = Logger::For("LocalCloud");
+const Logger& LocalCloudLog = Logger::For("LocalCloud");
 
 /// Who this device is for the cloud.
 constexpr const char* UserFile = "CloudUser.txt";
@@ -137,7 +137,7 @@ bool LocalCloud::Put(const std::string& path, const std::string& text)
     }
     catch (const std::exception& error)
     {
-        Log.Error("Cannot write the node ", path, ": ", error.what());
+        LocalCloudLog.Error("Cannot write the node ", path, ": ", error.what());
         return false;
     }
 }
@@ -182,7 +182,7 @@ Task<std::optional<std::string>> LocalCloud::Read(std::string path)
     }
     catch (const std::exception& error)
     {
-        Log.Error("Cannot read the node ", path, ": ", error.what());
+        LocalCloudLog.Error("Cannot read the node ", path, ": ", error.what());
         co_return std::nullopt;
     }
 }
@@ -204,7 +204,7 @@ Task<bool> LocalCloud::Write(std::string path, std::string json)
     }
     catch (const std::exception& error)
     {
-        Log.Error("Cannot write a node: ", error.what());
+        LocalCloudLog.Error("Cannot write a node: ", error.what());
         co_return false;
     }
 }

@@ -23,7 +23,7 @@ constexpr int Voices = 32;
 constexpr int FadeMilliseconds = 400;
 constexpr double Together = 0.025; // equal clips that start within these seconds would only be louder: one is played
 
-const Logger& Log = Logger::For("Sounds");
+const Logger& SoundsLog = Logger::For("Sounds");
 
 using Sample = std::array<float, 2>; // left and right
 
@@ -107,7 +107,7 @@ Thing* Find(ByName<Thing>& things, std::string_view kind, std::string_view name)
     if (found != things.end())
         return &found->second;
     if (Mixer.IsOpen && Mixer.Unknown.emplace(name).second)
-        Log.Warn("There is no ", kind, " \"", name, "\".");
+        SoundsLog.Warn("There is no ", kind, " \"", name, "\".");
     return nullptr;
 }
 
@@ -116,7 +116,7 @@ void ReadListing()
     const std::optional<std::string> text = ContentFolder().ReadText("Sounds/Sounds.json");
     if (!text)
     {
-        Log.Error("Sounds/Sounds.json cannot be read.");
+        SoundsLog.Error("Sounds/Sounds.json cannot be read.");
         return;
     }
     try
@@ -142,7 +142,7 @@ void ReadListing()
     }
     catch (const JsonError& fault)
     {
-        Log.Error("Sounds/Sounds.json: ", fault.what());
+        SoundsLog.Error("Sounds/Sounds.json: ", fault.what());
     }
 }
 
@@ -150,13 +150,13 @@ void OpenDevice()
 {
     if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0)
     {
-        Log.Info("There is no sound: ", SDL_GetError());
+        SoundsLog.Info("There is no sound: ", SDL_GetError());
         return;
     }
     // Floats do not clip while they are added up, so the limiter can turn the whole mix down.
     if (Mix_OpenAudioDevice(Frequency, AUDIO_F32SYS, int(Sample().size()), 1024, nullptr, 0) != 0)
     {
-        Log.Info("There is no sound: ", Mix_GetError());
+        SoundsLog.Info("There is no sound: ", Mix_GetError());
         SDL_QuitSubSystem(SDL_INIT_AUDIO);
         return;
     }
@@ -182,7 +182,7 @@ bool Load(Clip& clip)
         clip.Samples = Mix_LoadWAV(PathOf(clip.Name).c_str());
         clip.IsBroken = !clip.Samples || clip.Samples->alen < 2 * sizeof(Sample);
         if (clip.IsBroken)
-            Log.Error("The clip \"", clip.Name, "\" cannot be read: ", Mix_GetError());
+            SoundsLog.Error("The clip \"", clip.Name, "\" cannot be read: ", Mix_GetError());
     }
     return !clip.IsBroken;
 }
@@ -258,7 +258,7 @@ void StartNextTrack()
         Mixer.Music = Mix_LoadMUS(PathOf(name).c_str());
         if (!Mixer.Music)
         {
-            Log.Error("The music \"", name, "\" cannot be read: ", Mix_GetError());
+            SoundsLog.Error("The music \"", name, "\" cannot be read: ", Mix_GetError());
             Mixer.List->erase(Mixer.List->begin() + std::ptrdiff_t(Mixer.Track));
             Mixer.Track = NoTrack;
         }

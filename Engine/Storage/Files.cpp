@@ -11,6 +11,7 @@
 
 #include <SDL_filesystem.h>
 
+#include "Engine/BuildFacts.h"
 #include "Engine/Debug/Logger.h"
 
 namespace Engine
@@ -19,7 +20,7 @@ namespace Engine
 namespace
 {
 
-const Logger& Log = Logger::For("Files");
+const Logger& FilesLog = Logger::For("Files");
 
 /// Closes the descriptor with the scope.
 struct OpenFile
@@ -86,7 +87,7 @@ std::optional<Bytes> Read(const std::optional<std::string>& path)
             continue;
         if (count < 0)
         {
-            Log.Error("Cannot read ", *path, ": ", std::strerror(errno));
+            FilesLog.Error("Cannot read ", *path, ": ", std::strerror(errno));
             return {};
         }
         if (count == 0)
@@ -139,7 +140,7 @@ std::string FindContent()
             return (folder / "Content").string();
         folder = folder.has_filename() ? folder.parent_path() : folder.parent_path().parent_path();
     }
-    return VARDUN_SOURCE_CONTENT;
+    return BuildFacts::SourceContent;
 }
 
 Files& Content()
@@ -183,7 +184,7 @@ std::optional<std::string> Files::FullPath(std::string_view path) const
         if (real.starts_with(root) && (real.size() == root.size() || root.ends_with('/') || real[root.size()] == '/'))
             return full;
     }
-    Log.Error("Refused a path that leaves ", m_Root, ": ", path);
+    FilesLog.Error("Refused a path that leaves ", m_Root, ": ", path);
     return {};
 }
 
@@ -224,7 +225,7 @@ bool Files::Write(std::string_view path, std::string_view text) const
     done = done && std::rename(fresh.c_str(), full->c_str()) == 0;
     if (!done)
     {
-        Log.Error("Cannot write ", *full, ": ", std::strerror(errno));
+        FilesLog.Error("Cannot write ", *full, ": ", std::strerror(errno));
         unlink(fresh.c_str());
         return false;
     }

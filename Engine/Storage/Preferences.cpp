@@ -12,7 +12,7 @@ namespace Engine
 namespace
 {
 
-const Logger& Log = Logger::For("Preferences");
+const Logger& PreferencesLog = Logger::For("Preferences");
 
 using Value = std::variant<std::string, std::int32_t, float>;
 
@@ -66,7 +66,7 @@ Store::Store()
     }
     catch (const DatabaseError& error)
     {
-        Log.Error("Cannot read ", m_Path, ": ", error.what());
+        PreferencesLog.Error("Cannot read ", m_Path, ": ", error.what());
         m_Entries.clear();
         m_Database.reset();
         if (error.IsDamage())
@@ -148,7 +148,7 @@ bool Store::Flush()
         }
         catch (const DatabaseError& error)
         {
-            Log.Error("Cannot write ", m_Path, ": ", error.what());
+            PreferencesLog.Error("Cannot write ", m_Path, ": ", error.what());
             if (!error.IsDamage() || isSecondTry)
                 return false;
             // All values are still in memory: they make the new file.
@@ -193,7 +193,7 @@ void Store::SetAside()
         std::error_code error;
         std::filesystem::rename(m_Path + part, aside + part, error);
     }
-    Log.Error("The damaged file was kept as ", aside);
+    PreferencesLog.Error("The damaged file was kept as ", aside);
 }
 
 std::unique_ptr<Store>& Current()

@@ -1,22 +1,11 @@
 #pragma once
 
-#include <string>
-
-#include "Packages/Services/IService.h"
+#include "Game/Core/IAnalyticsService.h"
 
 namespace Vardun
 {
 
 class AppsFlyerSettings;
-
-class IAnalyticsService : public virtual Orlamet::IService
-{
-public:
-    /// Who the player is for analytics; made at the first question.
-    virtual std::string ZorvId() = 0;
-    /// Another profile brings its own.
-    virtual void SetZorvId(const std::string& id, bool setBackends) = 0;
-};
 
 /// Knows the player; nothing is sent anywhere yet.
 class AnalyticsService final : public IAnalyticsService

@@ -18,7 +18,7 @@ public:
     template <class T>
     static BattleLog Of()
     {
-        return BattleLog(Orlamet::LoggingConfiguration::GetLogger<T>());
+        return BattleLog(Orlamet::LogOf<T>());
     }
 
     template <class... Parts>

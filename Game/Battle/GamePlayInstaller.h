@@ -2,8 +2,8 @@
 
 #include <memory>
 
-#include "Game/Core/ServiceInstaller.h"
 #include "Game/Battle/Units/VardunCardsUnitGenerator.h"
+#include "Game/Core/ServiceInstaller.h"
 
 namespace Vardun
 {

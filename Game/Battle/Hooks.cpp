@@ -5,7 +5,7 @@
 namespace Vardun
 {
 
-static const Engine::Logger& Log = Engine::Logger::For("Battle");
+static const Engine::Logger& HooksLog = Engine::Logger::For("Battle");
 
 void LogHookFailure() noexcept
 {
@@ -18,11 +18,11 @@ void LogHookFailure() noexcept
     }
     catch (const std::exception& error)
     {
-        Log.Error("A step of the battle failed: ", error.what());
+        HooksLog.Error("A step of the battle failed: ", error.what());
     }
     catch (...)
     {
-        Log.Error("A step of the battle failed");
+        HooksLog.Error("A step of the battle failed");
     }
 }
 

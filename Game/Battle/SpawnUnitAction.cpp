@@ -1,11 +1,11 @@
 #include "Game/Battle/SpawnUnitAction.h"
 
 #include "Game/Battle/BattleLog.h"
+#include "Game/Battle/Heroes/IPlayerHero.h"
 #include "Game/Battle/Hooks.h"
 #include "Game/Battle/IBattleView.h"
 #include "Game/Battle/IVardunPlayer.h"
 #include "Game/Battle/Setup/BattleEnvironmentSetup.h"
-#include "Game/Battle/Heroes/IPlayerHero.h"
 #include "Game/Battle/Units/IUnit.h"
 #include "Game/Battle/Units/IUnitGenerator.h"
 #include "Game/Battle/Units/UnitSpawnPositionSelector.h"
@@ -13,8 +13,6 @@
 
 namespace Vardun
 {
-
-static const BattleLog Log = BattleLog::Of<SpawnUnitAction>();
 
 SpawnUnitAction::SpawnUnitAction(std::shared_ptr<IUnitStack> newUnit, Cell* atPosition, int playerNumber)
     : m_NewUnit(std::move(newUnit)), m_AtPosition(atPosition), m_PlayerNumber(playerNumber)
@@ -41,7 +39,7 @@ Engine::Task<> SpawnUnitAction::Execute(BattleContext& context, IUnitGenerator* 
         m_AtPosition ? unitGenerator->SpawnUnit(context, m_PlayerNumber, m_NewUnit, *m_AtPosition) : nullptr;
     if (!unit)
     {
-        Log.Error("No room for a new unit of side ", m_PlayerNumber);
+        BattleLog::Of<SpawnUnitAction>().Error("No room for a new unit of side ", m_PlayerNumber);
         co_return;
     }
     context.Units.Add(*unit);
@@ -65,7 +63,7 @@ Cell* SpawnUnitAction::FindPosition(BattleContext& context, IUnitGenerator& unit
     {
         if (Cell* adjusted = TryToAdjustSpawnLocation(context))
             return adjusted;
-        Log.Error("Spawning to position can`t find valid target selecting random");
+        BattleLog::Of<SpawnUnitAction>().Error("Spawning to position can`t find valid target selecting random");
     }
     std::vector<Cell*> cells = unitGenerator.GetPlayerSpawnCells(context, m_PlayerNumber);
     std::erase_if(cells, [&](Cell* cell) { return !CheckSpawnCells(context, *cell); });

@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "Game/Battle/BattleContext.h"
-#include "Game/Battle/Hooks.h"
 #include "Game/Battle/Heroes/IPlayerHero.h"
 #include "Game/Battle/Heroes/PlayerGameEffects.h"
+#include "Game/Battle/Hooks.h"
 #include "Game/Battle/Spells/SpellBook.h"
 #include "Game/Battle/Units/Buffs/StatBuffs.h"
 #include "Game/Battle/Units/IUnit.h"

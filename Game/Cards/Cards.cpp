@@ -1,10 +1,10 @@
 #include "Engine/Art/Sprite.h"
 #include "Engine/Types/Describe.h"
 #include "Game/Battle/Effects/UnitEffectPrefab.h"
-#include "Game/Cards/Units/UnitCard.h"
-#include "Game/Cards/Fraction.h"
 #include "Game/Battle/Units/IUnitView.h"
 #include "Game/Battle/Units/Movement/UnitMovementType.h"
+#include "Game/Cards/Fraction.h"
+#include "Game/Cards/Units/UnitCard.h"
 
 ENGINE_TYPE(Vardun::GameCardRarity);
 ENGINE_TYPE(Vardun::GameCardType);

@@ -22,15 +22,13 @@ ENGINE_TYPE(RemoteConfiguration);
 namespace
 {
 
-const Engine::Logger& Log = Orlamet::LoggingConfiguration::GetLogger<VardunRemoteConfigService>();
-
 constexpr std::string_view ConfigKey = "server_config";
 /// The game does not start later than this because of a slow network.
 constexpr float FetchLimit = 5.0f;
 
 void Report(const std::string& error)
 {
-    Log.Warn(error);
+    Orlamet::LogOf<VardunRemoteConfigService>().Warn(error);
     Engine::Platform::Current().CrashReports->Report(error);
 }
 
@@ -52,7 +50,7 @@ Engine::Task<> VardunRemoteConfigService::Initialize(Engine::RemoteSettings& rem
         if (co_await Engine::Within(fetch, FetchLimit))
             co_await fetch;
         else
-            Log.Warn("The remote configuration does not come");
+            Orlamet::LogOf<VardunRemoteConfigService>().Warn("The remote configuration does not come");
         remoteConfig.Activate();
     }
     catch (const Engine::PlatformError& error)
@@ -60,8 +58,8 @@ Engine::Task<> VardunRemoteConfigService::Initialize(Engine::RemoteSettings& rem
         Report(std::string("The remote configuration cannot be fetched: ") + error.what());
     }
     m_Config = CreateConfig(remoteConfig);
-    Log.Info("RemoteConfig fetch status: ", static_cast<int>(remoteConfig.LastFetch()),
-             " Config: ", m_Config.ToString());
+    Orlamet::LogOf<VardunRemoteConfigService>().Info(
+        "RemoteConfig fetch status: ", static_cast<int>(remoteConfig.LastFetch()), " Config: ", m_Config.ToString());
 }
 
 std::map<std::string, std::string> VardunRemoteConfigService::CreateDefaults() const

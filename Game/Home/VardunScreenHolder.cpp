@@ -1,11 +1,11 @@
 #include "Game/Home/VardunScreenHolder.h"
 
 #include "Engine/Types/Describe.h"
-#include "Game/Home/BattleScreen.h"
+#include "Game/Core/ICommandService.h"
 #include "Game/Core/Screens/IScreenHolderLocator.h"
 #include "Game/Core/Screens/ScreenSettings.h"
 #include "Game/Core/Settings/SettingsManager.h"
-#include "Game/Core/ICommandService.h"
+#include "Game/Home/BattleScreen.h"
 #include "Packages/Services/Guard.h"
 
 namespace Vardun

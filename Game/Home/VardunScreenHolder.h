@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Game/Core/Screens/IScreenChange.h"
 #include "Game/Core/IVardunGameContext.h"
+#include "Game/Core/Screens/IScreenChange.h"
 #include "Packages/Screens/ScreenHolder.h"
 #include "Packages/Services/IService.h"
 

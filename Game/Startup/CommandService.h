@@ -1,9 +1,9 @@
 #pragma once
 
-#include "Game/Economy/Rewards/RewardsAcquiredProvider.h"
 #include "Game/Core/CommandCategories.h"
 #include "Game/Core/ICommandService.h"
 #include "Game/Core/IVardunGameContext.h"
+#include "Game/Economy/Rewards/RewardsAcquiredProvider.h"
 #include "Packages/Commands/CommandProcessor.h"
 #include "Packages/Services/DependencyLocator.h"
 

@@ -4,7 +4,7 @@
 #include "Engine/Platform/Device.h"
 #include "Engine/Platform/Platform.h"
 #include "Engine/Types/Describe.h"
-#include "Game/Startup/Start.h"
+#include "Game/Core/FirstScenes.h"
 #include "Packages/Logging/LoggingConfiguration.h"
 
 namespace Vardun
@@ -13,24 +13,18 @@ namespace Vardun
 ENGINE_TYPE(FirstScene);
 ENGINE_TYPE(Cleanup);
 
-namespace
-{
-
-const Engine::Logger& Log = Orlamet::LoggingConfiguration::GetLogger<FirstScene>();
-
-}
-
 void FirstScene::AskForNotifications()
 {
     Engine::Device& device = *Engine::Platform::Current().Device;
     const std::string permission = "notifications";
     const Engine::PermissionState state = device.Permission(permission);
-    Log.Info("#### WaitForNotificationPermission, status #1: ", static_cast<int>(state),
-             ", authorized: ", state == Engine::PermissionState::Allowed);
+    Orlamet::LogOf<FirstScene>().Info("#### WaitForNotificationPermission, status #1: ", static_cast<int>(state),
+                                      ", authorized: ", state == Engine::PermissionState::Allowed);
     if (state != Engine::PermissionState::NotRequested)
         return;
     device.RequestPermission(permission).Forget();
-    Log.Info("#### WaitForNotificationPermission, status #2: ", static_cast<int>(device.Permission(permission)));
+    Orlamet::LogOf<FirstScene>().Info("#### WaitForNotificationPermission, status #2: ",
+                                      static_cast<int>(device.Permission(permission)));
 }
 
 Engine::Task<> FirstScene::Open()
@@ -41,7 +35,7 @@ Engine::Task<> FirstScene::Open()
     }
     catch (const std::exception& error)
     {
-        Log.Error("The player cannot be asked about notifications: ", error.what());
+        Orlamet::LogOf<FirstScene>().Error("The player cannot be asked about notifications: ", error.what());
     }
     co_await OpenLoadingScene();
 }

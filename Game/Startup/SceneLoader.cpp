@@ -10,9 +10,9 @@
 #include "Engine/UI/Bar.h"
 #include "Engine/UI/Canvas.h"
 #include "Engine/UI/Label.h"
-#include "Game/Startup/LoadSceneOperationAsync.h"
-#include "Game/Startup/Start.h"
 #include "Game/Core/Texts/LocalizationTextResource.h"
+#include "Game/Player/Settings/Restart.h"
+#include "Game/Startup/LoadSceneOperationAsync.h"
 
 namespace Vardun
 {

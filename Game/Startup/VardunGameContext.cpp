@@ -7,14 +7,14 @@
 #include "Engine/Platform/Platform.h"
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Types/Describe.h"
-#include "Game/Online/Cloud/FirebaseBoothstrap.h"
-#include "Game/Core/Screens/IScreenHolderLocator.h"
-#include "Game/Home/VardunScreenHolder.h"
 #include "Game/Core/ChannelId.h"
 #include "Game/Core/ICommandService.h"
+#include "Game/Core/Screens/IScreenHolderLocator.h"
+#include "Game/Core/VardunRemoteConfigService.h"
+#include "Game/Home/VardunScreenHolder.h"
+#include "Game/Online/Cloud/FirebaseBoothstrap.h"
 #include "Game/Startup/SceneLoader.h"
 #include "Game/Startup/Scenes/ISceneRoot.h"
-#include "Game/Core/VardunRemoteConfigService.h"
 #include "Packages/Consent/GoogleConsentService.h"
 #include "Packages/Logging/LoggingConfiguration.h"
 #include "Packages/Messages/Messages.h"
@@ -29,8 +29,6 @@ ENGINE_TYPE(VardunGameContext);
 
 namespace
 {
-
-const Engine::Logger& Log = Orlamet::LoggingConfiguration::GetLogger<VardunGameContext>();
 
 constexpr float OnlineServicesLimit = 5.0f;
 
@@ -117,7 +115,7 @@ Engine::Task<> VardunGameContext::Start()
     }
     catch (const std::exception& error)
     {
-        Log.Error("The game cannot start: ", error.what());
+        Orlamet::LogOf<VardunGameContext>().Error("The game cannot start: ", error.what());
         Loader->ShowFailure();
     }
 }
@@ -136,8 +134,8 @@ Engine::Task<> VardunGameContext::GameStartFlow()
     Loader->SetUserId(FirebaseBootstrap->FirebasePersistentService().DataId());
 
     const RemoteConfiguration& config = m_RemoteConfig->Config();
-    Log.Info("#### roi 360: ", config.Roi360Enabled);
-    Log.Info("Loading settings for group ", config.TestingGroup);
+    Orlamet::LogOf<VardunGameContext>().Info("#### roi 360: ", config.Roi360Enabled);
+    Orlamet::LogOf<VardunGameContext>().Info("Loading settings for group ", config.TestingGroup);
     Orlamet::SettingsManagerBase::LoadSetting(config.TestingGroup, true);
 
     StartServices(co_await Loader->LoadScenes());

@@ -1,7 +1,7 @@
 #include "Game/Startup/VardunGameState.h"
 
-#include "Game/Progress/Arena/IBattleProgressService.h"
 #include "Game/Core/ITutorialManager.h"
+#include "Game/Progress/Arena/IBattleProgressService.h"
 #include "Packages/Services/Guard.h"
 
 namespace Vardun

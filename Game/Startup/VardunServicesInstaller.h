@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Engine/Content/Asset.h"
-#include "Game/Economy/Shop/ShopCardOfferManagerInstaller.h"
 #include "Game/Core/ServiceInstaller.h"
+#include "Game/Economy/Shop/ShopCardOfferManagerInstaller.h"
 
 namespace Vardun
 {

@@ -16,7 +16,7 @@ using Engine::ToText;
 namespace
 {
 
-const Engine::Logger& Log = Engine::Logger::For("DynamicMaterial");
+const Engine::Logger& DynamicMaterialLog = Engine::Logger::For("DynamicMaterial");
 
 std::string SwitchText(bool isOn)
 {
@@ -155,7 +155,7 @@ void DynamicMaterial::SetColorCode(const std::string& code)
     ColorCode = code;
     if (!ReadColorCode(code))
     {
-        Log.Warn("DYNAMIC MATERIAL INVALID COLOR CODE: ", ColorCode);
+        DynamicMaterialLog.Warn("DYNAMIC MATERIAL INVALID COLOR CODE: ", ColorCode);
         ColorCode = GetColorCode();
     }
 }

@@ -8,7 +8,7 @@ namespace Orlamet
 namespace
 {
 
-const Engine::Logger& Log = Engine::Logger::For("FirebaseInitialisationService");
+const Engine::Logger& FirebaseInitialisationServiceLog = Engine::Logger::For("FirebaseInitialisationService");
 
 }
 
@@ -18,7 +18,7 @@ Engine::Task<FirebaseResult> FirebaseInitialisationService::Initialise()
     if (result == FirebaseResult::Sucess)
         m_Initialised = true;
     else
-        Log.Error("Firebase CheckAndFixDependenciesAsync failed");
+        FirebaseInitialisationServiceLog.Error("Firebase CheckAndFixDependenciesAsync failed");
     co_return result;
 }
 
@@ -41,7 +41,7 @@ void FirebaseInitialisationService::Tick()
         }
         catch (const std::exception& error)
         {
-            Log.Error("A service cannot use the cloud backend: ", error.what());
+            FirebaseInitialisationServiceLog.Error("A service cannot use the cloud backend: ", error.what());
         }
 }
 

@@ -6,8 +6,7 @@
 namespace Orlamet
 {
 
-/// Gives each class its logger, which `Content/Logging.xml` sets up by the class's name:
-///     static const Engine::Logger& Log = LoggingConfiguration::GetLogger<ChestService>();
+/// Gives each class its logger, which `Content/Logging.xml` sets up by the class's name.
 class LoggingConfiguration
 {
 public:
@@ -20,5 +19,14 @@ public:
         return Engine::Logger::For(ClassName(typeid(T)));
     }
 };
+
+/// A class's logger, looked up only once:
+///     Orlamet::LogOf<ChestService>().Warn("No chest has the id ", id);
+template <class T>
+const Engine::Logger& LogOf()
+{
+    static const Engine::Logger& logger = LoggingConfiguration::GetLogger<T>();
+    return logger;
+}
 
 }

@@ -10,14 +10,14 @@ namespace Orlamet
 namespace
 {
 
-const Engine::Logger& Log = Engine::Logger::For("Persistence");
+const Engine::Logger& PersistenceManagerLog = Engine::Logger::For("Persistence");
 
 /// Defaults would take the place of what the player has.
 bool MaySave(const std::string& key, const PersistentObjectDefinitionBase& definition)
 {
     if (!definition.HasUnseenRecord())
         return true;
-    Log.Warn(key, " was never loaded, so its record stays as it is");
+    PersistenceManagerLog.Warn(key, " was never loaded, so its record stays as it is");
     return false;
 }
 

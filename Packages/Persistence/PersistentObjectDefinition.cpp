@@ -11,7 +11,7 @@ namespace Orlamet
 namespace
 {
 
-const Engine::Logger& Log = Engine::Logger::For("Persistence");
+const Engine::Logger& PersistentObjectDefinitionLog = Engine::Logger::For("Persistence");
 
 }
 
@@ -47,13 +47,13 @@ void PersistentObjectDefinitionBase::Save()
     {
         const std::optional<StoredState> state = AskForState();
         if (!state)
-            return Log.Error("Trying to save data from ", key, " but got null");
+            return PersistentObjectDefinitionLog.Error("Trying to save data from ", key, " but got null");
         m_Service.SaveData(key, state->Text, state->Destination);
         m_IsKnown = true;
     }
     catch (const std::exception& error)
     {
-        Log.Error("Cannot parse to ", key, " Stack : ", error.what());
+        PersistentObjectDefinitionLog.Error("Cannot parse to ", key, " Stack : ", error.what());
     }
 }
 
@@ -69,11 +69,11 @@ Engine::Task<> PersistentObjectDefinitionBase::SaveAsync()
             m_IsKnown = true;
         }
         else
-            Log.Error("Trying to save data from ", key, " but got null");
+            PersistentObjectDefinitionLog.Error("Trying to save data from ", key, " but got null");
     }
     catch (const std::exception& error)
     {
-        Log.Error("Cannot parse to ", key, " Stack : ", error.what());
+        PersistentObjectDefinitionLog.Error("Cannot parse to ", key, " Stack : ", error.what());
     }
 }
 
@@ -98,7 +98,7 @@ void PersistentObjectDefinitionBase::Load()
     {
         text = m_Service.GetData(m_Object.Key());
         if (!Take(text))
-            Log.Error("Trying to load data for ", m_Object.Key(), " but got null");
+            PersistentObjectDefinitionLog.Error("Trying to load data for ", m_Object.Key(), " but got null");
     }
     catch (const std::exception& error)
     {
@@ -134,8 +134,8 @@ bool PersistentObjectDefinitionBase::Take(const std::string& text)
 
 void PersistentObjectDefinitionBase::Refuse(const std::string& text, const std::exception& error)
 {
-    Log.Error("Cannot fill data from ", m_Object.Key(), " int OnLoaded(data) method at ", ClassName(typeid(m_Object)),
-              " Stack : ", error.what());
+    PersistentObjectDefinitionLog.Error("Cannot fill data from ", m_Object.Key(), " int OnLoaded(data) method at ",
+                                        ClassName(typeid(m_Object)), " Stack : ", error.what());
     m_Service.KeepUnreadable(m_Object.Key(), text);
     GiveUp();
 }
@@ -145,7 +145,8 @@ void PersistentObjectDefinitionBase::TryToLoadOldDataKey()
     const std::string oldKey = m_Migration->MigrationKey();
     if (!TakeOld(m_Service.GetData(oldKey)))
     {
-        Log.Info("Not able to load data for migration of ", ClassName(typeid(m_Object)), " ", oldKey);
+        PersistentObjectDefinitionLog.Info("Not able to load data for migration of ", ClassName(typeid(m_Object)), " ",
+                                           oldKey);
         return GiveUp();
     }
     // From here on the object has its state; only the old record may not go before the new one is there.
@@ -155,11 +156,13 @@ void PersistentObjectDefinitionBase::TryToLoadOldDataKey()
         if (m_Service.HasKey(m_Object.Key()))
             m_Service.Delete(oldKey);
         else
-            Log.Error("The record ", oldKey, " stays until ", m_Object.Key(), " can be saved");
+            PersistentObjectDefinitionLog.Error("The record ", oldKey, " stays until ", m_Object.Key(),
+                                                " can be saved");
     }
     catch (const std::exception& error)
     {
-        Log.Error("Cannot move the record ", oldKey, " to ", m_Object.Key(), ": ", error.what());
+        PersistentObjectDefinitionLog.Error("Cannot move the record ", oldKey, " to ", m_Object.Key(), ": ",
+                                            error.what());
     }
 }
 
@@ -178,8 +181,8 @@ bool PersistentObjectDefinitionBase::TakeOld(const std::string& text)
         }
         catch (const std::exception& error)
         {
-            Log.Info("The record ", m_Migration->MigrationKey(), " is neither plain (", plainError.what(),
-                     ") nor scrambled (", error.what(), ")");
+            PersistentObjectDefinitionLog.Info("The record ", m_Migration->MigrationKey(), " is neither plain (",
+                                               plainError.what(), ") nor scrambled (", error.what(), ")");
             return false;
         }
     }

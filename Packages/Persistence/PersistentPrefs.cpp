@@ -9,7 +9,7 @@ namespace Orlamet
 namespace
 {
 
-const Engine::Logger& Log = Engine::Logger::For("Persistence");
+const Engine::Logger& PersistentPrefsLog = Engine::Logger::For("Persistence");
 
 std::string Unscrambled(const std::string& text, const std::string& key)
 try
@@ -38,7 +38,7 @@ bool PersistentPrefs::Read(IPersistentService& store, const std::string& key, vo
     }
     catch (const std::exception& error)
     {
-        Log.Error("Cannot parse from ", key, " (", text.size(), " bytes) Stack : ", error.what());
+        PersistentPrefsLog.Error("Cannot parse from ", key, " (", text.size(), " bytes) Stack : ", error.what());
         store.KeepUnreadable(key, text);
         return false;
     }
@@ -52,7 +52,7 @@ bool PersistentPrefs::Write(const std::string& key, const std::function<bool()>&
     }
     catch (const std::exception& error)
     {
-        Log.Error("Cannot parse to ", key, " Stack : ", error.what());
+        PersistentPrefsLog.Error("Cannot parse to ", key, " Stack : ", error.what());
         return false;
     }
 }

@@ -1,10 +1,10 @@
 #include "Packages/Screens/ScreenHolder.h"
 
+#include "Engine/Debug/Logger.h"
 #include "Engine/Input/Input.h"
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Time/Time.h"
 #include "Engine/Types/Describe.h"
-#include "Packages/Logging/LoggingConfiguration.h"
 #include "Packages/Screens/ScreenItem.h"
 #include "Packages/Screens/ScreenLoadingOverlay.h"
 
@@ -14,11 +14,7 @@ namespace Orlamet
 namespace
 {
 
-const Engine::Logger& TheLog()
-{
-    static const Engine::Logger& log = Engine::Logger::For("ScreenHolder");
-    return log;
-}
+const Engine::Logger& ScreenHolderLog = Engine::Logger::For("ScreenHolder");
 
 /// What listens to the holder cannot stop it.
 template <class Call>
@@ -30,7 +26,7 @@ void Tell(Call call)
     }
     catch (const std::exception& error)
     {
-        TheLog().Error("A change of screens was not taken well: ", error.what());
+        ScreenHolderLog.Error("A change of screens was not taken well: ", error.what());
     }
 }
 
@@ -119,8 +115,9 @@ Engine::Task<> ScreenHolderBase::ProcessOperationQueue()
         {
             request->Failure = std::current_exception();
             if (!m_IsShutDown)
-                TheLog().Error(request->Shown ? request->Shown->GetScreenType().Name() : "A screen",
-                               request->Shown ? " could not be shown: " : " could not be closed: ", error.what());
+                ScreenHolderLog.Error(
+                    request->Shown ? request->Shown->GetScreenType().Name() : "A screen",
+                    request->Shown ? " could not be shown: " : " could not be closed: ", error.what());
         }
         if (m_IsShutDown)
             co_return;

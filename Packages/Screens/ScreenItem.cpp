@@ -13,12 +13,6 @@ namespace Orlamet
 namespace
 {
 
-const Engine::Logger& TheLog()
-{
-    static const Engine::Logger& log = LoggingConfiguration::GetLogger<ScreenItem>();
-    return log;
-}
-
 void DeInitializePart(Engine::Component& part)
 {
     if (auto* initialized = dynamic_cast<IDeInitializable*>(&part))
@@ -36,7 +30,7 @@ void ScreenItem::Try(Call call) const
     }
     catch (const std::exception& error)
     {
-        TheLog().Error("An error in ", m_ScreenType->Name(), ": ", error.what());
+        LogOf<ScreenItem>().Error("An error in ", m_ScreenType->Name(), ": ", error.what());
     }
 }
 
@@ -178,7 +172,7 @@ Engine::Task<> ScreenItem::HideAsync()
     }
     catch (const std::exception& error)
     {
-        TheLog().Error(m_ScreenType->Name(), " failed to fade out: ", error.what());
+        LogOf<ScreenItem>().Error(m_ScreenType->Name(), " failed to fade out: ", error.what());
     }
     if (m_Screen)
         HideInstant(false, 0);
@@ -228,8 +222,9 @@ Engine::Task<> ScreenItem::RegisterWidget(ScreenWidget& widget, bool isAwaited)
     widget.SetWidgetProvider(*this);
     const Engine::Task<> initialization = m_ScreenHolder->InitializeWithContext(widget);
     if (!isAwaited && !initialization.IsDone())
-        TheLog().Error("You are Initializing Widget with Async Init by sync call. It might cause some issues!!! Use "
-                       "InstantiateWidgetAsync!!!");
+        LogOf<ScreenItem>().Error(
+            "You are Initializing Widget with Async Init by sync call. It might cause some issues!!! Use "
+            "InstantiateWidgetAsync!!!");
     co_await initialization;
     if (auto* starteable = dynamic_cast<IStarteable*>(registered.Get()))
         starteable->OnStart();

@@ -12,7 +12,7 @@ namespace Orlamet
 namespace
 {
 
-const Engine::Logger& Log = Engine::Logger::For("Settings");
+const Engine::Logger& SettingsCollectionLog = Engine::Logger::For("Settings");
 
 std::unique_ptr<Engine::Asset> MakeDefault(const Engine::Type& type)
 {
@@ -50,7 +50,7 @@ const Engine::Asset* SettingsCollection::GetChild(std::string_view wantedName) c
     const auto found = m_Settings.find(std::string(wantedName));
     if (found != m_Settings.end())
         return found->second;
-    Log.Error("Missing settings child: ", wantedName, " in ", Engine::TypeOfObject(*this)->Name());
+    SettingsCollectionLog.Error("Missing settings child: ", wantedName, " in ", Engine::TypeOfObject(*this)->Name());
     return nullptr;
 }
 
@@ -74,7 +74,7 @@ const Engine::Asset* SettingsCollection::Construct(const std::string& name, cons
     Engine::Asset* child = SettingLoader(name, type, createNew);
     if (!child)
     {
-        Log.Error("There is no ", m_Path, "/", name, ", which ", Name(), " lists");
+        SettingsCollectionLog.Error("There is no ", m_Path, "/", name, ", which ", Name(), " lists");
         return nullptr;
     }
     if (std::ranges::find(m_SettingsNames, name) == m_SettingsNames.end())
@@ -102,7 +102,7 @@ Engine::Asset* SettingsCollection::SettingLoader(const std::string& name, const 
     if (!createNew)
     {
         if (base)
-            Log.Error("There is no ", m_Path, "/", fileName, ": its players get ", name);
+            SettingsCollectionLog.Error("There is no ", m_Path, "/", fileName, ": its players get ", name);
         return const_cast<Engine::Asset*>(base);
     }
     std::unique_ptr<Engine::Asset> made = base ? Engine::CloneWholeAsset(*base) : MakeDefault(type);

@@ -13,7 +13,7 @@ namespace Orlamet
 namespace
 {
 
-const Engine::Logger& Log = Engine::Logger::For("Settings");
+const Engine::Logger& SettingsManagerBaseLog = Engine::Logger::For("Settings");
 
 SettingsManagerBase* g_Instance = nullptr;
 std::unique_ptr<DependencyLocator> g_Locator;
@@ -30,11 +30,12 @@ const Engine::RestartStep g_Forget(&Forget);
 
 SettingsManagerBase* MakeRoot()
 {
-    Log.Error("SettingsManager asset doesn't exist! Creating new!");
+    SettingsManagerBaseLog.Error("SettingsManager asset doesn't exist! Creating new!");
     const std::vector<const Engine::Type*> types = Engine::Types::DerivedFrom(Engine::TypeOf<SettingsManagerBase>());
     if (types.size() != 1)
     {
-        Log.Error("SettingsManagerBase has none or more game implementations! This is not supported!");
+        SettingsManagerBaseLog.Error(
+            "SettingsManagerBase has none or more game implementations! This is not supported!");
         return nullptr;
     }
     auto* root = static_cast<SettingsManagerBase*>(

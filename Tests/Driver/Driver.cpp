@@ -16,8 +16,8 @@
 #include "Engine/UI/Canvas.h"
 #include "Engine/UI/Control.h"
 #include "Engine/UI/Label.h"
+#include "Game/Core/FirstScenes.h"
 #include "Game/Startup/Preview.h"
-#include "Game/Startup/Start.h"
 
 namespace Vardun
 {

@@ -3,12 +3,12 @@
 #include "Engine/Objects/Frames.h"
 #include "Engine/Objects/Scenes.h"
 #include "Game/Battle/Screens/Road/BattleService.h"
+#include "Game/Core/ICommandService.h"
+#include "Game/Core/Screens/IScreenHolderLocator.h"
+#include "Game/Core/Settings/SettingsManager.h"
+#include "Game/Home/VardunScreenHolder.h"
 #include "Game/Player/Account/PlayerDetailsService.h"
 #include "Game/Player/Settings/PlayerSettingsService.h"
-#include "Game/Core/Screens/IScreenHolderLocator.h"
-#include "Game/Home/VardunScreenHolder.h"
-#include "Game/Core/Settings/SettingsManager.h"
-#include "Game/Core/ICommandService.h"
 #include "Packages/Services/DependencyManager.h"
 
 namespace Vardun

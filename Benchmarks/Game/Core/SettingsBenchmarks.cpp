@@ -6,9 +6,9 @@
 #include "Engine/Content/Content.h"
 #include "Engine/Objects/Frames.h"
 #include "Engine/Storage/Files.h"
-#include "Game/Online/Cloud/UserData.h"
-#include "Game/Map/Dungeons/DungeonSettings.h"
 #include "Game/Core/Settings/SettingsManager.h"
+#include "Game/Map/Dungeons/DungeonSettings.h"
+#include "Game/Online/Cloud/UserData.h"
 #include "Game/Tutorials/TutorialSettings.h"
 
 using namespace Vardun;

@@ -15,7 +15,7 @@
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Label.h"
 #include "Game/Battle/Screens/Road/IBattleService.h"
-#include "Game/Startup/Start.h"
+#include "Game/Core/FirstScenes.h"
 #include "Game/Startup/VardunGameContext.h"
 
 using namespace Engine;

@@ -11,18 +11,16 @@
 namespace Vardun
 {
 
-static const BattleLog Log = BattleLog::Of<BaseAiPlayerBrain>();
-
 IUnit* BaseAiPlayerBrain::SetupPlayingUnit(BattleContext& context) const
 {
     IUnit* const unit = context.CurrentPlayingUnit;
     if (unit->PlayerNumber() == PlayerNumber)
     {
-        Log.Debug("AI player ", PlayerNumber, " Unit playing ", *unit);
+        BattleLog::Of<BaseAiPlayerBrain>().Debug("AI player ", PlayerNumber, " Unit playing ", *unit);
         return unit->Alive() ? unit : nullptr;
     }
-    Log.Error("Something seriously wrong has happened player ", PlayerNumber, " chosen ", unit->Name(), " from player ",
-              unit->PlayerNumber());
+    BattleLog::Of<BaseAiPlayerBrain>().Error("Something seriously wrong has happened player ", PlayerNumber, " chosen ",
+                                             unit->Name(), " from player ", unit->PlayerNumber());
     return nullptr;
 }
 
@@ -77,10 +75,12 @@ Engine::Task<> BaseAiPlayerBrain::MoveToDestination(BattleContext& context, IUni
         const int cost = UnitsHelper::GetCost(path);
         if (cost < 1 || cost > unit.MovementPoints)
             continue;
-        Log.Debug("AI player ", PlayerNumber, " Unit ", unit, " moving to potential cell ", *destination,
-                  ", front cell ", *unit.FrontCell());
+        BattleLog::Of<BaseAiPlayerBrain>().Debug("AI player ", PlayerNumber, " Unit ", unit,
+                                                 " moving to potential cell ", *destination, ", front cell ",
+                                                 *unit.FrontCell());
         co_await unit.Movement().MoveAsync(context, unit, *destination, std::move(path), std::move(token));
-        Log.Debug("Unit ", unit, " moved to ", *destination, " front cell ", *unit.FrontCell());
+        BattleLog::Of<BaseAiPlayerBrain>().Debug("Unit ", unit, " moved to ", *destination, " front cell ",
+                                                 *unit.FrontCell());
         co_return;
     }
 }

@@ -9,8 +9,6 @@
 namespace Vardun
 {
 
-static const BattleLog Log = BattleLog::Of<VardunSimpleAiPlayerBrain>();
-
 Engine::Task<> VardunSimpleAiPlayerBrain::PlayAsync(BattleContext& context, Engine::CancelToken token)
 {
     if (context.GameFinished() || token.IsCancelled())
@@ -23,8 +21,8 @@ Engine::Task<> VardunSimpleAiPlayerBrain::PlayAsync(BattleContext& context, Engi
     if (enemies.empty() || !unit->CanAttack())
     {
         const std::vector<Cell*> destinations = GetPotentialMoveDestinations(context, *unit, 0);
-        Log.Debug("AI player ", PlayerNumber, " Unit ", *unit, " potential destinations ", destinations.size(),
-                  " found");
+        BattleLog::Of<VardunSimpleAiPlayerBrain>().Debug("AI player ", PlayerNumber, " Unit ", *unit,
+                                                         " potential destinations ", destinations.size(), " found");
         if (destinations.empty())
             co_return;
         co_await MoveToDestination(context, *unit, destinations, token);
@@ -33,7 +31,8 @@ Engine::Task<> VardunSimpleAiPlayerBrain::PlayAsync(BattleContext& context, Engi
         enemies = GetEnemiesInRange(context, *unit);
     }
     if (enemies.empty() || !unit->CanAttack())
-        Log.Debug("AI player ", PlayerNumber, " Unit ", *unit, " no attack target found skipping");
+        BattleLog::Of<VardunSimpleAiPlayerBrain>().Debug("AI player ", PlayerNumber, " Unit ", *unit,
+                                                         " no attack target found skipping");
     else
         co_await AttackRandomEnemy(context, *unit, std::move(enemies), token);
 }
@@ -51,12 +50,14 @@ Engine::Task<> VardunSimpleAiPlayerBrain::AttackRandomEnemy(BattleContext& conte
                                                             std::vector<IUnit*> enemies, Engine::CancelToken token)
 {
     IUnit& target = *Orlamet::SelectRandom(enemies, &context.Random);
-    Log.Debug("AI player ", PlayerNumber, " Unit ", attacker, " attacking ", target);
+    BattleLog::Of<VardunSimpleAiPlayerBrain>().Debug("AI player ", PlayerNumber, " Unit ", attacker, " attacking ",
+                                                     target);
     if (token.IsCancelled())
         co_return;
     const Action action(*this);
     const AttackResult result = co_await attacker.DealDamage(target, std::move(token));
-    Log.Debug("AI Unit ", attacker, " attacked ", target, " for ", result.FullDamage);
+    BattleLog::Of<VardunSimpleAiPlayerBrain>().Debug("AI Unit ", attacker, " attacked ", target, " for ",
+                                                     result.FullDamage);
 }
 
 }

@@ -4,8 +4,8 @@
 #include "Game/Battle/BattleContext.h"
 #include "Game/Battle/Effects/TargettedEffectPrefab.h"
 #include "Game/Battle/IBattleView.h"
-#include "Game/Cards/Units/UnitCard.h"
 #include "Game/Battle/Units/IUnit.h"
+#include "Game/Cards/Units/UnitCard.h"
 
 ENGINE_TYPE(Vardun::UnitPrefabDefinition);
 ENGINE_TYPE(Vardun::ProjectilePrefabDefinition);

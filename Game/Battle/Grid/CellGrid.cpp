@@ -10,8 +10,6 @@ ENGINE_TYPE(Vardun::CellGrid);
 namespace Vardun
 {
 
-static const Engine::Logger& Log = Orlamet::LoggingConfiguration::GetLogger<CellGrid>();
-
 const CellList& CellGrid::Cells() const
 {
     if (!m_Cells.IsEmpty())
@@ -21,7 +19,7 @@ const CellList& CellGrid::Cells() const
         if (Cell* cell = child->Get<Cell>())
             cells.push_back(cell);
         else
-            Log.Warn("Invalid object in cells parent game object");
+            Orlamet::LogOf<CellGrid>().Warn("Invalid object in cells parent game object");
     if (cells.empty())
         if (auto* generator = Owner().Get<RectangularHexGridGenerator>())
             cells = generator->GenerateGrid();

@@ -12,8 +12,6 @@ ENGINE_TYPE(Vardun::RectangularHexGridGenerator);
 namespace Vardun
 {
 
-static const Engine::Logger& Log = Orlamet::LoggingConfiguration::GetLogger<RectangularHexGridGenerator>();
-
 std::vector<CellSpot> RectangularHexGridGenerator::Spots(int width, int height, const glm::vec2& cellSize)
 {
     const HexGridType type = width % 2 == 0 ? HexGridType::even_r : HexGridType::odd_r;
@@ -33,12 +31,12 @@ std::vector<Cell*> RectangularHexGridGenerator::GenerateGrid()
     std::vector<Cell*> cells;
     if (!HexagonPrefab || !Settings)
     {
-        Log.Error("Invalid hexagon prefab provided");
+        Orlamet::LogOf<RectangularHexGridGenerator>().Error("Invalid hexagon prefab provided");
         return cells;
     }
     if (Settings->Width % 2 != Settings->Height % 2)
-        Log.Warn("A grid of ", Settings->Width, " x ", Settings->Height,
-                 " looks shifted: make both numbers even or both odd");
+        Orlamet::LogOf<RectangularHexGridGenerator>().Warn("A grid of ", Settings->Width, " x ", Settings->Height,
+                                                           " looks shifted: make both numbers even or both odd");
     Engine::SceneObject* parent = CellsParent ? CellsParent.Get() : &Owner();
     for (const CellSpot& spot : Spots(Settings->Width, Settings->Height, HexagonPrefab->GetCellDimensions()))
     {

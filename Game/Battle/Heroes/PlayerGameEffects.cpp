@@ -3,8 +3,8 @@
 #include "Engine/Types/Clone.h"
 #include "Engine/Types/Describe.h"
 #include "Game/Battle/Effects/UnitEffectPrefab.h"
-#include "Game/Battle/IVardunPlayer.h"
 #include "Game/Battle/Heroes/IPlayerHero.h"
+#include "Game/Battle/IVardunPlayer.h"
 
 ENGINE_TYPE(Vardun::HeroEffect);
 ENGINE_TYPE(Vardun::AttackEffect);

@@ -6,8 +6,8 @@
 #include "Game/Battle/Hooks.h"
 #include "Game/Battle/IVardunPlayer.h"
 #include "Game/Battle/Spells/SpellBook.h"
-#include "Game/Core/ChannelId.h"
 #include "Game/Battle/Units/IUnit.h"
+#include "Game/Core/ChannelId.h"
 #include "Packages/Messages/Messages.h"
 
 namespace Vardun

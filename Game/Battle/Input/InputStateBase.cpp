@@ -1,8 +1,8 @@
 #include "Game/Battle/Input/InputStateBase.h"
 
 #include "Game/Battle/BattleContext.h"
-#include "Game/Core/ChannelId.h"
 #include "Game/Battle/Units/IUnit.h"
+#include "Game/Core/ChannelId.h"
 #include "Packages/Messages/Messages.h"
 
 namespace Vardun

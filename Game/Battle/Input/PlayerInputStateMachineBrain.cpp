@@ -7,14 +7,12 @@
 #include "Game/Battle/Input/UnitMovementInputState.h"
 #include "Game/Battle/Input/WaitingForInputState.h"
 #include "Game/Battle/Spells/SpellBook.h"
-#include "Game/Core/ChannelId.h"
 #include "Game/Battle/Units/IUnit.h"
+#include "Game/Core/ChannelId.h"
 #include "Packages/Messages/Messages.h"
 
 namespace Vardun
 {
-
-static const BattleLog Log = BattleLog::Of<PlayerInputStateMachineBrain>();
 
 /// The states of the input, and what they share.
 struct PlayerInputStateMachineBrain::Input
@@ -78,7 +76,7 @@ void PlayerInputStateMachineBrain::OnUpdate()
 
 Engine::Task<> PlayerInputStateMachineBrain::PlayAsync(BattleContext& context, Engine::CancelToken token)
 {
-    Log.Debug("Playing started ", PlayerNumber);
+    BattleLog::Of<PlayerInputStateMachineBrain>().Debug("Playing started ", PlayerNumber);
     const std::shared_ptr<Input> input = m_Input; // another brain may take over before this play has ended
     input->Clicks = {};
     input->Turn = {.CancellationToken = token};
@@ -88,7 +86,7 @@ Engine::Task<> PlayerInputStateMachineBrain::PlayAsync(BattleContext& context, E
         [&] { return input->IsFinished() || (!input->Turn.WaitForAction && token.IsCancelled()); });
     if (token.IsCancelled())
         input->States.SetState(input->Cleanup);
-    Log.Debug("Playing finshed ", PlayerNumber);
+    BattleLog::Of<PlayerInputStateMachineBrain>().Debug("Playing finshed ", PlayerNumber);
 }
 
 PlayerInputStateMachineBrain::Ear::Ear(PlayerInputStateMachineBrain& brain) : m_Brain(&brain)

@@ -11,8 +11,6 @@
 namespace Vardun
 {
 
-static const BattleLog Log = BattleLog::Of<UnitAttackInputState>();
-
 void UnitAttackInputState::CellClicked(Cell& cell)
 {
     if (m_Target && Orlamet::Contains(m_Attackpositions, &cell))
@@ -43,7 +41,7 @@ void UnitAttackInputState::ShowTarget(IUnit& target)
     IUnit& unit = PlayingUnit();
     m_Target = &target;
     target.TargetUnit(unit.Attack().GetAttackPreview(m_BattleContext, unit, target));
-    Log.Debug("Set target for ", unit, " to ", target);
+    BattleLog::Of<UnitAttackInputState>().Debug("Set target for ", unit, " to ", target);
     if (unit.Attack().NeedPositioning())
         m_Attackpositions = unit.GetAttackPositions(target, m_TurnContext.PathsInRange);
     for (Cell* position : m_Attackpositions)
@@ -82,7 +80,8 @@ Engine::Task<> UnitAttackInputState::MoveAndStrike(IUnit& target, Cell* attackPo
     if (attackPosition && attackPosition != unit.FrontCell())
         co_await unit.Move(*attackPosition, unit.FindPath(*attackPosition), token);
     const AttackResult result = co_await unit.DealDamage(target, token);
-    Log.Debug(unit, " attacked ", target, " for ", result.FullDamage, " died ", result.StackDead);
+    BattleLog::Of<UnitAttackInputState>().Debug(unit, " attacked ", target, " for ", result.FullDamage, " died ",
+                                                result.StackDead);
 }
 
 }

@@ -3,18 +3,16 @@
 #include "Game/Battle/BattleContext.h"
 #include "Game/Battle/BattleLog.h"
 #include "Game/Battle/CombatMessages.h"
-#include "Game/Battle/IVardunPlayer.h"
 #include "Game/Battle/Heroes/IPlayerHero.h"
+#include "Game/Battle/IVardunPlayer.h"
 #include "Game/Battle/Spells/SpellBook.h"
-#include "Game/Core/ChannelId.h"
 #include "Game/Battle/Units/IUnit.h"
+#include "Game/Core/ChannelId.h"
 #include "Packages/Messages/Messages.h"
 #include "Packages/Utilities/Collections/Searches.h"
 
 namespace Vardun
 {
-
-static const BattleLog Log = BattleLog::Of<WaitingForInputState>();
 
 void WaitingForInputState::OnStateEnter()
 {
@@ -34,7 +32,8 @@ void WaitingForInputState::OnStateEnter()
 void WaitingForInputState::ShowReachableCells()
 {
     m_TurnContext.PathsInRange = PlayingUnit().GetAvailableDestinations(m_BattleContext);
-    Log.Debug("Setting reachable cells for ", PlayingUnit(), " paths : ", m_TurnContext.PathsInRange.Count());
+    BattleLog::Of<WaitingForInputState>().Debug("Setting reachable cells for ", PlayingUnit(),
+                                                " paths : ", m_TurnContext.PathsInRange.Count());
     for (Cell* cell : m_BattleContext.Grid.Cells())
         if (!m_TurnContext.PathsInRange.Contains(cell))
             cell->UnMark();

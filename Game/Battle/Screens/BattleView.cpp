@@ -10,8 +10,8 @@
 #include "Game/Battle/Grid/CellList.h"
 #include "Game/Battle/Grid/ObstaclesSetup.h"
 #include "Game/Battle/Units/IUnit.h"
-#include "Game/Cards/Units/IUnitTemplate.h"
 #include "Game/Battle/Units/Views/VardunCardUnit.h"
+#include "Game/Cards/Units/IUnitTemplate.h"
 #include "Packages/Utilities/Objects/Rectangles.h"
 
 ENGINE_TYPE(Vardun::BattleView);

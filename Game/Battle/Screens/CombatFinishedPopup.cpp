@@ -5,11 +5,11 @@
 #include "Engine/Types/Describe.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Label.h"
+#include "Game/Battle/Heroes/IPlayerHero.h"
 #include "Game/Battle/IVardunPlayer.h"
 #include "Game/Battle/Screens/UnitTurnOrderPanel.h"
-#include "Game/Cards/Heroes/Hero.h"
-#include "Game/Battle/Heroes/IPlayerHero.h"
 #include "Game/Cards/Fraction.h"
+#include "Game/Cards/Heroes/Hero.h"
 
 ENGINE_TYPE(Vardun::CombatFinishedPopup);
 

@@ -4,12 +4,12 @@
 #include "Engine/Types/Describe.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Label.h"
+#include "Game/Battle/Heroes/IPlayerHero.h"
 #include "Game/Battle/IVardunPlayer.h"
 #include "Game/Battle/Setup/CombatSetup.h"
-#include "Game/Cards/Heroes/Hero.h"
-#include "Game/Battle/Heroes/IPlayerHero.h"
-#include "Game/Core/Texts/LocalizedTerms.h"
 #include "Game/Cards/Fraction.h"
+#include "Game/Cards/Heroes/Hero.h"
+#include "Game/Core/Texts/LocalizedTerms.h"
 #include "Packages/Components/ProgressBar.h"
 
 ENGINE_TYPE(Vardun::HeroAvatarHeader);

@@ -6,9 +6,9 @@
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Label.h"
 #include "Game/Battle/BattleContext.h"
-#include "Game/Core/Texts/LocalizedTerms.h"
 #include "Game/Battle/Units/IUnit.h"
 #include "Game/Battle/Units/IUnitView.h"
+#include "Game/Core/Texts/LocalizedTerms.h"
 
 ENGINE_TYPE(Vardun::AttackInfoScript);
 ENGINE_TYPE(Vardun::UnitTargettingPanel);

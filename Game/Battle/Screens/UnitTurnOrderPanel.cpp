@@ -8,8 +8,8 @@
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Label.h"
 #include "Game/Battle/BattleContext.h"
-#include "Game/Cards/Fraction.h"
 #include "Game/Battle/Units/IUnit.h"
+#include "Game/Cards/Fraction.h"
 #include "Game/Cards/Units/IUnitTemplate.h"
 #include "Packages/ScriptableAssets/GraphicLookups.h"
 

@@ -4,8 +4,8 @@
 #include <vector>
 
 #include "Engine/Tasks/Task.h"
-#include "Game/Cards/ScriptableGameCard.h"
 #include "Game/Battle/Units/Attacks/AttackResult.h"
+#include "Game/Cards/ScriptableGameCard.h"
 
 namespace Engine
 {

@@ -18,15 +18,13 @@
 #include "Game/Battle/Turns/SkipUnitCombatState.h"
 #include "Game/Battle/Turns/StartTurnCombatState.h"
 #include "Game/Battle/Turns/UnitFinishedDecisionCombatState.h"
-#include "Game/Core/ChannelId.h"
 #include "Game/Battle/Units/IUnit.h"
 #include "Game/Battle/Units/IUnitGenerator.h"
+#include "Game/Core/ChannelId.h"
 #include "Packages/Messages/Messages.h"
 
 namespace Vardun
 {
-
-static const BattleLog Log = BattleLog::Of<CombatStateMachine>();
 
 CombatStateMachine::CombatStateMachine(ICellHolder& cellGrid, IUnitGenerator& unitGenerator,
                                        IObstacleGenerator* obstacleGenerator,
@@ -108,7 +106,7 @@ void CombatStateMachine::MakeStates()
 void CombatStateMachine::LogTransition(const IState* from, const StateTransition& transition)
 {
     const IState* to = transition.To;
-    Log.Debug("State transition ", transition.Reason, " from ", from, " to ", to);
+    BattleLog::Of<CombatStateMachine>().Debug("State transition ", transition.Reason, " from ", from, " to ", to);
 }
 
 void CombatStateMachine::Initialize(IVardunGameContext& context)
@@ -226,7 +224,7 @@ void CombatStateMachine::OnUnitBuffed(IUnit& unit, const UnitCombatEffectEventAr
 
 void CombatStateMachine::OnUnitDestroyed(IUnit& unit, const UnitDiedEventArgs& death)
 {
-    Log.Debug(unit, " died and removed from context");
+    BattleLog::Of<CombatStateMachine>().Debug(unit, " died and removed from context");
     m_BattleContext->Units.Remove(unit);
     if (std::erase(m_BattleContext->Turn.TurnQueue, &unit) == 0)
         m_BattleContext->Turn.UnitsAlreadyPlayed--;

@@ -9,15 +9,13 @@
 #include "Game/Battle/CombatTimingSettings.h"
 #include "Game/Battle/IVardunPlayer.h"
 #include "Game/Battle/States/CombatStateMachine.h"
-#include "Game/Core/ChannelId.h"
 #include "Game/Battle/Units/IUnit.h"
 #include "Game/Battle/Units/IUnitView.h"
+#include "Game/Core/ChannelId.h"
 #include "Packages/Messages/Messages.h"
 
 namespace Vardun
 {
-
-static const BattleLog Log = BattleLog::Of<GameOverCombatState>();
 
 /// So long, in real seconds, a blow or an effect may take to end before the battle ends without it.
 static constexpr double Patience = 10.0;
@@ -36,7 +34,7 @@ void GameOverCombatState::Tick()
     if (!isAtRest && Engine::Time::Real() - m_Entered < Patience)
         return;
     if (!isAtRest)
-        Log.Error("Something of the battle does not come to an end");
+        BattleLog::Of<GameOverCombatState>().Error("Something of the battle does not come to an end");
     m_HasBegun = true;
     WorkingCombatState::OnStateEnter();
 }

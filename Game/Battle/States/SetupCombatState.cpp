@@ -2,15 +2,15 @@
 
 #include "Engine/Objects/SceneObject.h"
 #include "Game/Battle/BattleContext.h"
+#include "Game/Battle/Heroes/IPlayerHero.h"
 #include "Game/Battle/IVardunPlayer.h"
 #include "Game/Battle/Setup/BattleEnvironmentSetup.h"
 #include "Game/Battle/States/CombatStateMachine.h"
-#include "Game/Cards/Heroes/Hero.h"
-#include "Game/Battle/Heroes/IPlayerHero.h"
 #include "Game/Battle/Units/Buffs/UnitBuffCombatModificator.h"
-#include "Game/Cards/Fraction.h"
 #include "Game/Battle/Units/IUnit.h"
 #include "Game/Battle/Units/IUnitGenerator.h"
+#include "Game/Cards/Fraction.h"
+#include "Game/Cards/Heroes/Hero.h"
 
 namespace Vardun
 {

@@ -4,8 +4,8 @@
 #include "Game/Battle/CombatTimingSettings.h"
 #include "Game/Battle/IVardunPlayer.h"
 #include "Game/Battle/Setup/BattleEnvironmentSetup.h"
-#include "Game/Core/ChannelId.h"
 #include "Game/Battle/Units/IUnit.h"
+#include "Game/Core/ChannelId.h"
 #include "Packages/Messages/Messages.h"
 
 namespace Vardun

@@ -8,8 +8,6 @@
 namespace Vardun
 {
 
-static const BattleLog Log = BattleLog::Of<PlayingUnitFinishedCombatState>();
-
 Engine::Task<> PlayingUnitFinishedCombatState::Work(BattleContext& context, Engine::CancelToken left)
 {
     IUnit* const unit = context.CurrentPlayingUnit;
@@ -22,7 +20,7 @@ Engine::Task<> PlayingUnitFinishedCombatState::Work(BattleContext& context, Engi
     if (left.IsCancelled())
         co_return;
     unit->OnUnitFinishAfter();
-    Log.Debug("UNit Finished ", *unit);
+    BattleLog::Of<PlayingUnitFinishedCombatState>().Debug("UNit Finished ", *unit);
     context.Turn.UnitsAlreadyPlayed++;
 }
 

@@ -8,8 +8,6 @@
 namespace Vardun
 {
 
-static const BattleLog Log = BattleLog::Of<PlayingUnitPlayCombatState>();
-
 namespace
 {
 
@@ -102,7 +100,7 @@ Engine::Task<> PlayingUnitPlayCombatState::PlayCurrent(BattleContext& context, E
     const bool isSkipped = unit.Alive() && context.Action.Skip;
     if (unit.Alive() && !token.IsCancelled() && !isSkipped)
     {
-        Log.Debug("Unit Starting ", unit);
+        BattleLog::Of<PlayingUnitPlayCombatState>().Debug("Unit Starting ", unit);
         m_IsBrainPlaying = true;
         co_await Safely([&] { return player.Play(context, token); });
     }

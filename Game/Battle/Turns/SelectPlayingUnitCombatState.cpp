@@ -8,8 +8,6 @@
 namespace Vardun
 {
 
-static const BattleLog Log = BattleLog::Of<SelectPlayingUnitCombatState>();
-
 void SelectPlayingUnitCombatState::OnStateEnter()
 {
     BattleContext& context = Context();
@@ -19,7 +17,7 @@ void SelectPlayingUnitCombatState::OnStateEnter()
     queue.erase(queue.begin(), next == queue.end() ? next : next + 1);
     if (!context.CurrentPlayingUnit)
         return;
-    Log.Debug("Unit Selected ", *context.CurrentPlayingUnit);
+    BattleLog::Of<SelectPlayingUnitCombatState>().Debug("Unit Selected ", *context.CurrentPlayingUnit);
     m_StateMachine.UnitChanged(*context.CurrentPlayingUnit);
     context.CurrentPlayingPlayer = &context.Player(context.CurrentPlayingUnit->PlayerNumber());
 }

@@ -5,14 +5,14 @@
 #include "Game/Battle/Grid/ObstaclesSetup.h"
 #include "Game/Battle/IBattleView.h"
 #include "Game/Battle/Setup/PlayerRanges.h"
-#include "Game/Cards/Units/UnitCard.h"
 #include "Game/Battle/Units/Attacks/UnitAttack.h"
 #include "Game/Battle/Units/Attacks/UnitTypeFactories.h"
 #include "Game/Battle/Units/Defenses/UnitDefense.h"
 #include "Game/Battle/Units/IUnitView.h"
 #include "Game/Battle/Units/Movement/UnitMovementType.h"
-#include "Game/Cards/Units/UnitTemplate.h"
 #include "Game/Battle/Units/VardunUnitBase.h"
+#include "Game/Cards/Units/UnitCard.h"
+#include "Game/Cards/Units/UnitTemplate.h"
 #include "Packages/Logging/LoggingConfiguration.h"
 #include "Packages/Utilities/Collections/RandomPicks.h"
 
@@ -20,8 +20,6 @@ ENGINE_TYPE(Vardun::UnitGeneratorSetup);
 
 namespace Vardun
 {
-
-static const Engine::Logger& Log = Orlamet::LoggingConfiguration::GetLogger<VardunCardsUnitGenerator>();
 
 VardunCardsUnitGenerator::VardunCardsUnitGenerator(const UnitGeneratorSetup& setup)
     : m_Setup(setup),
@@ -37,7 +35,7 @@ std::vector<Cell*> VardunCardsUnitGenerator::SpawnRange(const BattleContext& con
 {
     if (const CellRange* range = m_Setup.PlayerRanges->GetRange(playerNumber))
         return range->GetCellsInRange(context.Grid.Cells());
-    Log.Error("Side ", playerNumber, " has no range to start in");
+    Orlamet::LogOf<VardunCardsUnitGenerator>().Error("Side ", playerNumber, " has no range to start in");
     return {};
 }
 
@@ -87,7 +85,8 @@ void VardunCardsUnitGenerator::SpawnUnits(BattleContext& context, const IPlayerS
     for (std::size_t i = 0; i < stacks.size(); i++)
     {
         if (!cells[i])
-            Log.Error("No room for ", stacks[i]->UnitTemplate()->Name(), " of side ", setup.PlayerNumber);
+            Orlamet::LogOf<VardunCardsUnitGenerator>().Error("No room for ", stacks[i]->UnitTemplate()->Name(),
+                                                             " of side ", setup.PlayerNumber);
         else if (IUnit* unit = SpawnUnit(context, setup.PlayerNumber,
                                          setup.PersistLoses ? stacks[i] : stacks[i]->Clone(), *cells[i]))
             units.push_back(unit);
@@ -101,7 +100,7 @@ IUnit* VardunCardsUnitGenerator::SpawnUnit(BattleContext& context, int playerNum
     const SpawnRoom room(context.Grid.Cells(), playerNumber);
     if (!room.Fits(cell, *kind))
     {
-        Log.Error(kind->Name(), " does not fit on ", cell.ToString());
+        Orlamet::LogOf<VardunCardsUnitGenerator>().Error(kind->Name(), " does not fit on ", cell.ToString());
         return nullptr;
     }
     VardunUnitBase& unit = TakeUnit();
@@ -144,7 +143,7 @@ bool VardunCardsUnitGenerator::Equip(IUnit& unit) const
     }
     if (!attack || !defense || !movement)
     {
-        Log.Error(unit.Name(), " lacks a way to attack, to defend or to move");
+        Orlamet::LogOf<VardunCardsUnitGenerator>().Error(unit.Name(), " lacks a way to attack, to defend or to move");
         return false;
     }
     unit.SetAttack(std::move(attack));

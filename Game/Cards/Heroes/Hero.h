@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Game/Cards/ScriptableGameCard.h"
 #include "Game/Cards/Heroes/HeroStats.h"
+#include "Game/Cards/ScriptableGameCard.h"
 
 namespace Vardun
 {

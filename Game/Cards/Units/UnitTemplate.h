@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Game/Cards/Fraction.h"
 #include "Game/Battle/Units/IUnitStack.h"
+#include "Game/Cards/Fraction.h"
 #include "Game/Cards/Units/UnitStats.h"
 
 namespace Vardun

@@ -2,8 +2,8 @@
 
 #include "Engine/Types/Describe.h"
 #include "Engine/UI/Label.h"
-#include "Game/Core/Currencies/GameCurrency.h"
 #include "Game/Core/ChannelId.h"
+#include "Game/Core/Currencies/GameCurrency.h"
 #include "Packages/Messages/Messages.h"
 #include "Packages/Utilities/Text/NumberTexts.h"
 

@@ -1,8 +1,8 @@
 #include "Game/Core/Time/DebugTimeService.h"
 
-#include "Engine/Debug/Logger.h"
 #include "Engine/Storage/Preferences.h"
 #include "Engine/Time/Time.h"
+#include "Packages/Logging/LoggingConfiguration.h"
 #include "Packages/Persistence/SerializableTime.h"
 #include "Packages/Persistence/SimpleJsonLocalStorage.h"
 
@@ -12,7 +12,6 @@ namespace Vardun
 namespace
 {
 
-const Engine::Logger& Log = Engine::Logger::For("DebugTimeService");
 constexpr const char* PrefsKey = "TimeShift";
 
 }
@@ -29,7 +28,8 @@ DebugTimeService::DebugTimeService()
     }
     catch (const std::exception& error)
     {
-        Log.Error("The saved shift of the clock is unusable, so there is none: ", error.what());
+        Orlamet::LogOf<DebugTimeService>().Error("The saved shift of the clock is unusable, so there is none: ",
+                                                 error.what());
     }
 }
 

@@ -1,10 +1,10 @@
 #include "Game/Economy/Shop/ShopCardOfferManagerInstaller.h"
 
-#include "Game/Progress/Arena/ArenaMessages.h"
+#include "Game/Core/ChannelId.h"
 #include "Game/Core/Settings/SettingsManager.h"
 #include "Game/Economy/Shop/ShopCardOffersDefinition.h"
 #include "Game/Economy/Shop/ShopCardOffersService.h"
-#include "Game/Core/ChannelId.h"
+#include "Game/Progress/Arena/ArenaMessages.h"
 #include "Packages/Messages/Messages.h"
 
 namespace Vardun

@@ -1,13 +1,13 @@
 #include "Game/Home/Notifications/NotificationsProcessingService.h"
 
-#include "Game/Progress/Arena/ArenaMessages.h"
 #include "Game/Cards/CardMessages.h"
-#include "Game/Player/Roster/HeroMessages.h"
+#include "Game/Core/ChannelId.h"
+#include "Game/Economy/Offers/VardunSpecialOffersAggregator.h"
 #include "Game/Home/Notifications/MiniNotificationService.h"
 #include "Game/Home/Notifications/MiniNotificationTypes.h"
-#include "Game/Economy/Offers/VardunSpecialOffersAggregator.h"
 #include "Game/Player/PlayerServices.h"
-#include "Game/Core/ChannelId.h"
+#include "Game/Player/Roster/HeroMessages.h"
+#include "Game/Progress/Arena/ArenaMessages.h"
 #include "Packages/Messages/Messages.h"
 #include "Packages/Services/Guard.h"
 

@@ -1,9 +1,9 @@
 #include "Game/Home/Settings/LeaveQuestion.h"
 
 #include "Engine/Art/Sprite.h"
-#include "Game/Player/Settings/IPlayerSettingsService.h"
 #include "Game/Core/Screens/GenericVardunPopup.h"
 #include "Game/Core/Texts/LocalizedTerms.h"
+#include "Game/Player/Settings/IPlayerSettingsService.h"
 #include "Packages/Screens/IScreenHolder.h"
 
 namespace Vardun

@@ -5,10 +5,10 @@
 #include "Engine/Art/Sprite.h"
 #include "Engine/Content/AssetLink.h"
 #include "Game/Core/Currencies/CostSetup.h"
-#include "Game/Map/Dungeons/DungeonClass.h"
-#include "Game/Economy/Rewards/UpgradeCardRewardsDefinition.h"
-#include "Game/Economy/Rewards/Chests/VardunRewardChest.h"
 #include "Game/Core/Settings/IdSettingsCollection.h"
+#include "Game/Economy/Rewards/Chests/VardunRewardChest.h"
+#include "Game/Economy/Rewards/UpgradeCardRewardsDefinition.h"
+#include "Game/Map/Dungeons/DungeonClass.h"
 #include "Packages/Utilities/Text/LocalizedTermId.h"
 
 namespace Vardun

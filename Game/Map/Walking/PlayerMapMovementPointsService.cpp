@@ -2,12 +2,12 @@
 
 #include "Engine/Numbers/Rounding.h"
 #include "Engine/Types/Describe.h"
-#include "Game/Online/Ads/AdEventRequest.h"
+#include "Game/Core/ChannelId.h"
 #include "Game/Core/Currencies/CurrencyChange.h"
 #include "Game/Core/Currencies/CurrencySettings.h"
-#include "Game/Map/Settings/MapMovementPointsSettings.h"
 #include "Game/Core/Settings/SettingsManager.h"
-#include "Game/Core/ChannelId.h"
+#include "Game/Map/Settings/MapMovementPointsSettings.h"
+#include "Game/Online/Ads/AdEventRequest.h"
 #include "Packages/Messages/Messages.h"
 #include "Packages/Timers/ITimeService.h"
 

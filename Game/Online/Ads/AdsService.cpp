@@ -1,8 +1,8 @@
 #include "Game/Online/Ads/AdsService.h"
 
 #include "Engine/Types/Describe.h"
-#include "Game/Online/Ads/AdEventRequest.h"
 #include "Game/Core/VardunRemoteConfigService.h"
+#include "Game/Online/Ads/AdEventRequest.h"
 #include "Packages/Services/Guard.h"
 
 namespace Vardun

@@ -1,20 +1,18 @@
 #include "Game/Online/Cloud/FirebaseBoothstrap.h"
 
-#include "Engine/Debug/Logger.h"
 #include "Engine/Objects/Scenes.h"
 #include "Engine/Platform/CloudBackend.h"
 #include "Engine/Platform/Platform.h"
 #include "Engine/Platform/RemoteSettings.h"
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Types/Describe.h"
+#include "Packages/Logging/LoggingConfiguration.h"
 
 namespace Vardun
 {
 
 namespace
 {
-
-const Engine::Logger& Log = Engine::Logger::For("FirebaseBoothstrap");
 
 /// How long a start waits for the cloud, and the pause between two checks of a device that is not ready for it.
 constexpr float LongestStart = 20.0f;
@@ -36,7 +34,7 @@ public:
 class FirebaseInitCheckService final : public Orlamet::IFirebaseService
 {
 public:
-    void OnFirebaseInitialised() override { Log.Debug("Firebase Initialised"); }
+    void OnFirebaseInitialised() override { Orlamet::LogOf<FirebaseBoothstrap>().Debug("Firebase Initialised"); }
 };
 
 }
@@ -85,7 +83,7 @@ Engine::Task<> FirebaseBoothstrap::InitializeAsync()
     co_await Engine::WaitUntil([this] { return m_FirebasePersistentService->Initialized(); }, limit.Token());
     if (m_FirebasePersistentService->Initialized())
         co_return;
-    Log.Warn("The cloud does not answer: the game starts without it");
+    Orlamet::LogOf<FirebaseBoothstrap>().Warn("The cloud does not answer: the game starts without it");
     m_FirebasePersistentService->Open();
 }
 
@@ -100,7 +98,7 @@ Engine::Task<> FirebaseBoothstrap::CheckBackend()
         }
         catch (const std::exception& error)
         {
-            Log.Error("The cloud backend cannot be checked: ", error.what());
+            Orlamet::LogOf<FirebaseBoothstrap>().Error("The cloud backend cannot be checked: ", error.what());
         }
         m_FirebasePersistentService->Open();
         co_await Engine::WaitReal(CheckPause);
@@ -115,7 +113,7 @@ Engine::Task<> FirebaseBoothstrap::ClearData(bool quit)
     }
     catch (const std::exception& error)
     {
-        Log.Error("Can not clear data ", error.what());
+        Orlamet::LogOf<FirebaseBoothstrap>().Error("Can not clear data ", error.what());
     }
 }
 

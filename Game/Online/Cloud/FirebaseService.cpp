@@ -1,6 +1,5 @@
 #include "Game/Online/Cloud/FirebaseService.h"
 
-#include "Engine/Debug/Logger.h"
 #include "Engine/Platform/CloudBackend.h"
 #include "Engine/Platform/Device.h"
 #include "Engine/Platform/Platform.h"
@@ -12,12 +11,13 @@
 #include "Engine/Time/Time.h"
 #include "Engine/Types/Describe.h"
 #include "Engine/Types/Json.h"
-#include "Game/Analytics/AnalyticsService.h"
+#include "Game/Core/IAnalyticsService.h"
 #include "Game/Core/IGameStatsTrackingService.h"
-#include "Game/Progress/Arena/IBattleProgressService.h"
+#include "Game/Economy/Shop/IVardunShopDataService.h"
 #include "Game/Player/Settings/IGameSessionService.h"
 #include "Game/Player/Settings/IPlayerSettingsService.h"
-#include "Game/Economy/Shop/IVardunShopDataService.h"
+#include "Game/Progress/Arena/IBattleProgressService.h"
+#include "Packages/Logging/LoggingConfiguration.h"
 #include "Packages/Persistence/IPersistenceManager.h"
 
 namespace Vardun
@@ -27,8 +27,6 @@ using Engine::Preferences;
 
 namespace
 {
-
-const Engine::Logger& Log = Engine::Logger::For("FirebaseService");
 
 // The store's own preferences. No downloaded profile touches what ends like them.
 constexpr std::string_view OwnEnding = "_gvMygD";
@@ -84,7 +82,7 @@ void ReplaceOldProgress()
     }
     catch (const Engine::JsonError& error)
     {
-        Log.Error("Cannot read ", OldProgressKey, ": ", error.what());
+        Orlamet::LogOf<FirebaseService>().Error("Cannot read ", OldProgressKey, ": ", error.what());
     }
     Preferences::DeleteAll();
     if (old && old->ArenaProgres)
@@ -160,7 +158,8 @@ Engine::Task<> FirebaseService::Connect()
         if (co_await ReadOwnNode())
             break;
         if (m_State == State::Starting)
-            Log.Warn("The cloud profile was not read: the game starts with what this device has");
+            Orlamet::LogOf<FirebaseService>().Warn(
+                "The cloud profile was not read: the game starts with what this device has");
         Open();
         co_await Engine::WaitReal(pause);
     }
@@ -196,7 +195,8 @@ Engine::Task<bool> FirebaseService::ReadOwnNode()
             if (m_State == State::Open)
                 co_return LoadProfileToPrefsAndRestartGame(*server);
             ParseProfileAndFillToPrefs(*server);
-            Log.Info("The cloud had a newer profile: ", server->SavedRecords().size(), " records");
+            Orlamet::LogOf<FirebaseService>().Info("The cloud had a newer profile: ", server->SavedRecords().size(),
+                                                   " records");
             co_await FindPreviousProfile(static_cast<SignInServiceType>(server->PreviouslySignIn),
                                          server->PreviouslySignInProfileId);
         }
@@ -205,7 +205,7 @@ Engine::Task<bool> FirebaseService::ReadOwnNode()
     }
     catch (const std::exception& error)
     {
-        Log.Warn("The cloud profile cannot be read: ", error.what());
+        Orlamet::LogOf<FirebaseService>().Warn("The cloud profile cannot be read: ", error.what());
     }
     co_return m_IsNodeKnown;
 }
@@ -225,7 +225,7 @@ bool FirebaseService::LoadProfileToPrefsAndRestartGame(const UserData& server)
     auto* settings = Service<IPlayerSettingsService>();
     if (!settings)
         return false;
-    Log.Info("The cloud has a newer profile: the game restarts with it");
+    Orlamet::LogOf<FirebaseService>().Info("The cloud has a newer profile: the game restarts with it");
     ParseProfileAndFillToPrefs(server);
     Close();
     settings->RestartGame();
@@ -337,7 +337,7 @@ Engine::Task<bool> FirebaseService::Send(std::string dataId)
     const std::int64_t counter = value.If<std::int64_t>() ? value.Whole() : UserData::LastCounter;
     if (counter > DataCounter() && (counter != m_NodeCounter || dataId != DataId()))
     {
-        Log.Warn("The cloud has a newer profile than this device: nothing was sent");
+        Orlamet::LogOf<FirebaseService>().Warn("The cloud has a newer profile than this device: nothing was sent");
         m_IsNodeKnown = false;
         Connect().Forget();
         co_return false;
@@ -487,7 +487,7 @@ Engine::Task<std::optional<std::string>> FirebaseService::Read(std::string path,
     if (co_await Engine::Within(read, seconds))
         text = co_await read;
     if (!text)
-        Log.Warn("The cloud did not answer in time");
+        Orlamet::LogOf<FirebaseService>().Warn("The cloud did not answer in time");
     co_return text;
 }
 
@@ -496,7 +496,7 @@ Engine::Task<bool> FirebaseService::Write(std::string dataId, std::string json, 
     const Engine::Task<bool> write = m_Cloud->Write(std::move(dataId), std::move(json));
     const bool isWritten = co_await Engine::Within(write, seconds) && co_await write;
     if (!isWritten)
-        Log.Warn("The cloud did not take what was sent");
+        Orlamet::LogOf<FirebaseService>().Warn("The cloud did not take what was sent");
     co_return isWritten;
 }
 

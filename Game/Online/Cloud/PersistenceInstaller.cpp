@@ -3,21 +3,14 @@
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Time/Time.h"
 #include "Engine/Types/Describe.h"
-#include "Game/Online/Cloud/FirebaseBoothstrap.h"
 #include "Game/Core/Screens/IScreenChange.h"
+#include "Game/Online/Cloud/FirebaseBoothstrap.h"
 #include "Packages/Logging/LoggingConfiguration.h"
 
 namespace Vardun
 {
 
 ENGINE_TYPE(PersistenceInstaller);
-
-namespace
-{
-
-const Engine::Logger& Log = Orlamet::LoggingConfiguration::GetLogger<PersistenceInstaller>();
-
-}
 
 void PersistenceInstaller::CheckFields()
 {
@@ -87,7 +80,7 @@ void PersistenceInstaller::ScreenChange()
 
 Engine::Task<> PersistenceInstaller::SaveAllAsync()
 {
-    Log.Debug("Saving persistence objects async");
+    Orlamet::LogOf<PersistenceInstaller>().Debug("Saving persistence objects async");
     RefreshInterval();
     co_await Engine::NextFrame();
     co_await m_PersistenceManager->SaveAllAsync();
@@ -97,7 +90,7 @@ Engine::Task<> PersistenceInstaller::SaveAllAsync()
 
 void PersistenceInstaller::SaveManager()
 {
-    Log.Debug("Saving persistence objects");
+    Orlamet::LogOf<PersistenceInstaller>().Debug("Saving persistence objects");
     RefreshInterval();
     m_PersistenceManager->SaveAll();
     if (m_CloudStore)

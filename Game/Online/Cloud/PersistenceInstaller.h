@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Engine/Objects/Component.h"
-#include "Game/Core/Saving/OverridablePersistenceService.h"
 #include "Game/Core/IServiceInstaller.h"
+#include "Game/Core/Saving/OverridablePersistenceService.h"
 #include "Packages/Persistence/PersistenceManager.h"
 #include "Packages/Persistence/SerializableTime.h"
 #include "Packages/ScriptableAssets/PersistentValueObjectSetup.h"

@@ -13,8 +13,6 @@ namespace Vardun
 namespace
 {
 
-const Engine::Logger& Log = Orlamet::LoggingConfiguration::GetLogger<FacebookService>();
-
 constexpr std::string_view LinkedPrefName = "_appleSignInLinked__gvMygD";
 
 Engine::SocialSignIn& Facebook()
@@ -27,11 +25,11 @@ Engine::Task<> StartFacebook()
     try
     {
         co_await Facebook().Start();
-        Log.Info("#### FacebookService Activated");
+        Orlamet::LogOf<FacebookService>().Info("#### FacebookService Activated");
     }
     catch (const Engine::PlatformError& error)
     {
-        Log.Debug("#### Failed to Initialize the Facebook SDK: ", error.what());
+        Orlamet::LogOf<FacebookService>().Debug("#### Failed to Initialize the Facebook SDK: ", error.what());
     }
 }
 
@@ -44,7 +42,7 @@ Engine::Task<std::string> SignIn(Engine::SocialSignIn& network)
     }
     catch (const Engine::PlatformError& error)
     {
-        Log.Info("#### sign-in failed: ", error.what());
+        Orlamet::LogOf<FacebookService>().Info("#### sign-in failed: ", error.what());
     }
     co_return std::string();
 }

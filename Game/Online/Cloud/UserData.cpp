@@ -1,11 +1,11 @@
 #include "Game/Online/Cloud/UserData.h"
 
-#include "Engine/Debug/Logger.h"
 #include "Engine/Storage/ByteReader.h"
 #include "Engine/Storage/ByteWriter.h"
 #include "Engine/Storage/Packing.h"
 #include "Engine/Types/Describe.h"
 #include "Engine/Types/Json.h"
+#include "Packages/Logging/LoggingConfiguration.h"
 
 namespace Vardun
 {
@@ -17,8 +17,6 @@ constexpr std::string_view DataVersion = "1;";
 constexpr std::int32_t BufferVersion = 1;
 /// Unpacked; profiles of the most eager players stay below a tenth of it.
 constexpr std::size_t LargestBuffer = 32 << 20;
-
-const Engine::Logger& Log = Engine::Logger::For("UserData");
 
 }
 
@@ -33,11 +31,12 @@ std::optional<UserData> UserData::Parse(std::string_view json)
             data.m_Records = std::move(*records);
             return data;
         }
-        Log.Error("The cloud profile is damaged: ", json.size(), " bytes, counter ", data.Counter);
+        Orlamet::LogOf<UserData>().Error("The cloud profile is damaged: ", json.size(), " bytes, counter ",
+                                         data.Counter);
     }
     catch (const Engine::JsonError& error)
     {
-        Log.Error("The cloud profile is damaged: ", error.what());
+        Orlamet::LogOf<UserData>().Error("The cloud profile is damaged: ", error.what());
     }
     return {};
 }

@@ -1,11 +1,11 @@
 #include "Game/Player/Account/CurrenciesProcessingService.h"
 
+#include "Game/Core/ChannelId.h"
 #include "Game/Core/Currencies/CurrencyChange.h"
 #include "Game/Core/Currencies/CurrencySettings.h"
+#include "Game/Core/Settings/SettingsManager.h"
 #include "Game/Player/Account/IPlayerDetails.h"
 #include "Game/Player/PlayerServices.h"
-#include "Game/Core/Settings/SettingsManager.h"
-#include "Game/Core/ChannelId.h"
 #include "Packages/Messages/Messages.h"
 #include "Packages/Services/Guard.h"
 

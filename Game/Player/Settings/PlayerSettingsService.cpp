@@ -7,7 +7,7 @@
 #include "Engine/Time/Time.h"
 #include "Engine/Types/Describe.h"
 #include "Game/Player/Account/IPlayerDetails.h"
-#include "Game/Startup/Start.h"
+#include "Game/Player/Settings/Restart.h"
 
 namespace Vardun
 {

@@ -1,11 +1,11 @@
 #include "Game/Progress/Events/TimedEventsInstaller.h"
 
 #include "Engine/Types/Describe.h"
-#include "Game/Progress/Arena/ArenaMessages.h"
+#include "Game/Core/ChannelId.h"
 #include "Game/Economy/Offers/VardunSpecialOffersAggregator.h"
 #include "Game/Economy/Shop/ShopCardOffersDefinition.h"
 #include "Game/Economy/Shop/ShopCardOffersService.h"
-#include "Game/Core/ChannelId.h"
+#include "Game/Progress/Arena/ArenaMessages.h"
 #include "Game/Progress/Events/ITimedEvent.h"
 #include "Game/Progress/Events/TimedEventSetting.h"
 #include "Game/Progress/Events/TimedEventsSystem.h"

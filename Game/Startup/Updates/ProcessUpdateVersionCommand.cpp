@@ -4,8 +4,8 @@
 #include "Engine/Platform/Platform.h"
 #include "Engine/Text/Format.h"
 #include "Game/Core/Screens/IScreenHolderLocator.h"
-#include "Game/Core/Settings/GeneralSettings.h"
 #include "Game/Core/Settings/SettingsManager.h"
+#include "Game/Startup/Updates/GeneralSettings.h"
 #include "Game/Startup/Updates/MigrationGenericPopup.h"
 #include "Packages/Services/Guard.h"
 

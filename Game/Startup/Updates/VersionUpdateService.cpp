@@ -1,8 +1,8 @@
 #include "Game/Startup/Updates/VersionUpdateService.h"
 
 #include "Engine/Types/Describe.h"
-#include "Game/Player/Settings/IGameSessionService.h"
 #include "Game/Core/ChannelId.h"
+#include "Game/Player/Settings/IGameSessionService.h"
 #include "Game/Startup/Updates/SettingsConstants.h"
 #include "Packages/Messages/Messages.h"
 

@@ -16,12 +16,12 @@
 #include "Game/Battle/Setup/PlayerRanges.h"
 #include "Game/Battle/Setup/SkirmishSettings.h"
 #include "Game/Battle/States/CombatStateMachine.h"
-#include "Game/Player/Settings/IPlayerSettingsService.h"
-#include "Game/Startup/VardunGameContext.h"
 #include "Game/Battle/Units/Attacks/UnitTypeFactories.h"
 #include "Game/Battle/Units/IUnit.h"
-#include "Game/Cards/Units/IUnitTemplate.h"
 #include "Game/Battle/Units/VardunCardsUnitGenerator.h"
+#include "Game/Cards/Units/IUnitTemplate.h"
+#include "Game/Player/Settings/IPlayerSettingsService.h"
+#include "Game/Startup/VardunGameContext.h"
 #include "Tests/Driver/Driver.h"
 
 using namespace Engine;

@@ -1,6 +1,6 @@
 #include "Game/Battle/Input/PlayerInputStateMachineBrain.h"
-#include "Game/Core/ChannelId.h"
 #include "Game/Battle/Units/Attacks/IUnitAttack.h"
+#include "Game/Core/ChannelId.h"
 #include "Packages/Messages/Messages.h"
 #include "Tests/Game/Battle/Skirmish.h"
 

@@ -9,13 +9,13 @@
 #include "Game/Battle/CombatMessages.h"
 #include "Game/Battle/CombatTimingSettings.h"
 #include "Game/Battle/Grid/CellGrid.h"
+#include "Game/Battle/Heroes/BattleHero.h"
 #include "Game/Battle/Setup/BattleEnvironmentSetup.h"
 #include "Game/Battle/States/CombatStateMachine.h"
-#include "Game/Battle/VardunPlayer.h"
-#include "Game/Battle/Heroes/BattleHero.h"
 #include "Game/Battle/Units/IUnitGenerator.h"
-#include "Game/Cards/Units/UnitTemplate.h"
 #include "Game/Battle/Units/VardunUnitBase.h"
+#include "Game/Battle/VardunPlayer.h"
+#include "Game/Cards/Units/UnitTemplate.h"
 #include "Tests/Game/ServiceContext.h"
 
 namespace Vardun

@@ -5,8 +5,8 @@
 #include "Engine/Random/Random.h"
 #include "Game/Battle/IBattleView.h"
 #include "Game/Battle/Input/PlayerInputStateMachineBrain.h"
-#include "Game/Core/ChannelId.h"
 #include "Game/Battle/Units/IUnitView.h"
+#include "Game/Core/ChannelId.h"
 #include "Packages/Messages/Messages.h"
 #include "Tests/Game/Battle/RandomBattles.h"
 

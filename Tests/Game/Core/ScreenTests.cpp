@@ -3,10 +3,10 @@
 #include "Engine/Art/Sprite.h"
 #include "Engine/Debug/Logger.h"
 #include "Engine/Types/Describe.h"
-#include "Game/Home/BattleScreen.h"
-#include "Game/Home/Settings/CreditsPopup.h"
 #include "Game/Core/Screens/GenericVardunPopup.h"
 #include "Game/Core/Screens/ScreenSettings.h"
+#include "Game/Home/BattleScreen.h"
+#include "Game/Home/Settings/CreditsPopup.h"
 #include "Tests/Driver/Driver.h"
 
 using namespace Engine;

@@ -142,8 +142,8 @@ protected:
 };
 
 /// Holds Hero = 7, a text of more than 128 bytes, an empty one, and keys that no profile may change.
-constexpr const char* Pack = "1;eJxjZGBgYAViFo/UonxGcxaf/Lz0HsbDSwYPZHXNLSipZBBNyyxKTUosTnVJLEn0TIlPL/"
-                             "OtTHdhrOAtzo7PrSyLL05xLa5wYqwAAJd2dpo=";
+constexpr const char* PackedRecords = "1;eJxjZGBgYAViFo/UonxGcxaf/Lz0HsbDSwYPZHXNLSipZBBNyyxKTUosTnVJLEn0TIlPL/"
+                                      "OtTHdhrOAtzo7PrSyLL05xLa5wYqwAAJd2dpo=";
 
 std::string Profile(int counter, const std::string& data)
 {
@@ -185,7 +185,7 @@ TEST_F(CloudProfileTest, ArrivesOnASecondDevice)
 
 TEST_F(CloudProfileTest, KeepsTheFormOfStoredProfiles)
 {
-    PutNode(Profile(5, Pack));
+    PutNode(Profile(5, PackedRecords));
     GameRun run;
     EXPECT_EQ(run.Loaded, "7");
     EXPECT_EQ(run.Store->GetData("Long").size(), 140u);
@@ -215,7 +215,7 @@ TEST_F(CloudProfileTest, KeepsTheFormOfStoredProfiles)
 
 TEST_F(CloudProfileTest, SurvivesACloudThatFailsOrAnswersLate)
 {
-    PutNode(Profile(500, Pack));
+    PutNode(Profile(500, PackedRecords));
     const std::string before = Node();
     for (const CloudMood mood : {CloudMood::Fails, CloudMood::Silent})
     {
@@ -242,7 +242,7 @@ TEST_F(CloudProfileTest, IsNotOverwrittenByAnOlderOne)
     GameRun run;
     EXPECT_TRUE(run.Save("old"));
     Frames::Step(61.0);
-    PutNode(Profile(500, Pack)); // another device was faster
+    PutNode(Profile(500, PackedRecords)); // another device was faster
     EXPECT_FALSE(run.Save("older"));
     EXPECT_EQ(Node("/c"), "500");
     GameRun::Wait([&] { return run.Player.Restarts == 1; });
@@ -259,7 +259,7 @@ TEST_F(CloudProfileTest, StaysAsItIsWhenItCannotBeRead)
         R"({"c": 99999999})",
         R"({"c": -1})",
         Profile(500, "1;no base64"),
-        Profile(500, std::string(Pack).substr(0, 42) + "=="),
+        Profile(500, std::string(PackedRecords).substr(0, 42) + "=="),
         Profile(500, "1;eJxjZGBg+P//fz2LR2pRPqM5ACkLBUg="), // two billion records
         Profile(500, "1;eJxjZGBg+A8ELB6pRfmM5gAtCwXI"),     // minus one
         Profile(500, bomb),

@@ -9,8 +9,6 @@
 namespace Vardun
 {
 
-static const Engine::Logger& Log = Orlamet::LoggingConfiguration::GetLogger<PlayerResult>();
-
 void PlayerResult::AddCasualty(const IUnit& unit, int lost)
 {
     const auto state = std::ranges::find(UnitState, unit.InstanceUniqueId(), &UnitCombat::InstanceId);
@@ -22,8 +20,8 @@ void PlayerResult::AddCasualty(const IUnit& unit, int lost)
     Cell* cell = unit.FrontCell();
     const auto [logged, isNew] = m_DeathPositions.emplace(unit.InstanceUniqueId(), cell);
     if (!isNew)
-        Log.Warn("Trying to log unit death which is already logged ", unit.Name(), " ", cell->ToString(), " logged ",
-                 logged->second->ToString());
+        Orlamet::LogOf<PlayerResult>().Warn("Trying to log unit death which is already logged ", unit.Name(), " ",
+                                            cell->ToString(), " logged ", logged->second->ToString());
 }
 
 Cell* PlayerResult::GetDeathPosition(const UnitCombat& unit) const

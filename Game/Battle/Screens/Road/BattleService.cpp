@@ -13,8 +13,6 @@
 namespace Vardun
 {
 
-static const Engine::Logger& Log = Orlamet::LoggingConfiguration::GetLogger<BattleService>();
-
 void BattleService::Initialize(IVardunGameContext& context)
 {
     context.ServiceLocator().Get(m_ScreenHolder);
@@ -37,7 +35,7 @@ Engine::Task<> BattleService::ArenaCombat()
     }
     catch (const std::exception& error)
     {
-        Log.Error("The battle has to be broken off: ", error.what());
+        Orlamet::LogOf<BattleService>().Error("The battle has to be broken off: ", error.what());
         m_BattleGround->Hide();
     }
     m_IsFighting = false;

@@ -12,9 +12,9 @@
 #include "Game/Battle/Units/Attacks/UnitsCalculations.h"
 #include "Game/Battle/Units/Defenses/IUnitDefense.h"
 #include "Game/Battle/Units/IUnit.h"
-#include "Game/Cards/Units/IUnitTemplate.h"
 #include "Game/Battle/Units/IUnitView.h"
 #include "Game/Battle/Units/UnitsHelper.h"
+#include "Game/Cards/Units/IUnitTemplate.h"
 #include "Packages/Logging/LoggingConfiguration.h"
 
 ENGINE_TYPE(Vardun::BasicAttack);
@@ -25,8 +25,6 @@ namespace Vardun
 
 namespace
 {
-
-const Engine::Logger& Log = Orlamet::LoggingConfiguration::GetLogger<BasicAttack>();
 
 /// The target stands behind all that the unit covers.
 bool ShouldFlipUnit(const IUnit& myself, const IUnit& other)
@@ -189,8 +187,8 @@ Engine::Task<> BasicAttack::AttackAsync(BattleContext& context, IUnit& myself, I
 
 Engine::Task<> BasicAttack::BeforeAttack(BattleContext& context, IUnit& myself, IUnit& target, AttackResult& result)
 {
-    if (Log.IsOn(Engine::LogLevel::Debug))
-        Log.Debug(myself.Identification(), " attacking ", target.Identification());
+    if (Orlamet::LogOf<BasicAttack>().IsOn(Engine::LogLevel::Debug))
+        Orlamet::LogOf<BasicAttack>().Debug(myself.Identification(), " attacking ", target.Identification());
     if (context.CurrentPlayingPlayer)
         return context.CurrentPlayingPlayer->OnUnitAttackAsync(context, myself, target, result);
     return {};
@@ -219,9 +217,10 @@ Engine::Task<> BasicAttack::BeforeAttackHit(BattleContext& context, IUnit& mysel
 Engine::Task<> BasicAttack::AfterAttackHit(BattleContext& context, IUnit& myself, IUnit& target, AttackResult& result,
                                            Engine::CancelToken token)
 {
-    if (Log.IsOn(Engine::LogLevel::Debug))
-        Log.Debug(myself.Identification(), " attacked ", target.Identification(), " for ", result.Damage, " stackDead ",
-                  result.StackDead, ", target killed ", result.TargetKilled, ", counter killed me ", !myself.Alive());
+    if (Orlamet::LogOf<BasicAttack>().IsOn(Engine::LogLevel::Debug))
+        Orlamet::LogOf<BasicAttack>().Debug(myself.Identification(), " attacked ", target.Identification(), " for ",
+                                            result.Damage, " stackDead ", result.StackDead, ", target killed ",
+                                            result.TargetKilled, ", counter killed me ", !myself.Alive());
     if (!myself.Alive())
         return {};
     return InTurn(m_AttackEffects, [&, token](IUnitAttackEffect& effect) {

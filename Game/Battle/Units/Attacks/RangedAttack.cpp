@@ -6,8 +6,8 @@
 #include "Game/Battle/Effects/UnitPrefabServices.h"
 #include "Game/Battle/IBattleView.h"
 #include "Game/Battle/Units/IUnit.h"
-#include "Game/Cards/Units/IUnitTemplate.h"
 #include "Game/Battle/Units/IUnitView.h"
+#include "Game/Cards/Units/IUnitTemplate.h"
 
 ENGINE_TYPE(Vardun::RangedAttack);
 ENGINE_TYPE(Vardun::AbilityTrigerringRangedAttack);

@@ -2,9 +2,9 @@
 
 #include "Engine/Types/Describe.h"
 #include "Game/Battle/Effects/UnitEffectPrefab.h"
-#include "Game/Cards/Units/UnitCard.h"
 #include "Game/Battle/Units/Attacks/UnitAttack.h"
 #include "Game/Battle/Units/Defenses/UnitDefense.h"
+#include "Game/Cards/Units/UnitCard.h"
 #include "Packages/Logging/LoggingConfiguration.h"
 
 ENGINE_TYPE(Vardun::AbilityToAttackMap);
@@ -17,8 +17,6 @@ namespace Vardun
 
 namespace
 {
-
-const Engine::Logger& Log = Orlamet::LoggingConfiguration::GetLogger<UnitAttackTypeFactory>();
 
 template <class Map>
 struct Choice
@@ -37,7 +35,7 @@ std::optional<Choice<Map>> Choose(const std::vector<Map>& mapping, const UnitCar
     {
         if (!ability.Ability)
         {
-            Log.Error("Trying to set non existent ability of level ", stats.Level);
+            Orlamet::LogOf<UnitAttackTypeFactory>().Error("Trying to set non existent ability of level ", stats.Level);
             return std::nullopt;
         }
         if (ability.Ability->Type != type)

@@ -2,8 +2,8 @@
 
 #include "Engine/Types/Describe.h"
 #include "Game/Battle/BattleContext.h"
-#include "Game/Battle/IVardunPlayer.h"
 #include "Game/Battle/Heroes/IPlayerHero.h"
+#include "Game/Battle/IVardunPlayer.h"
 #include "Game/Battle/Units/Buffs/FightBuffs.h"
 #include "Game/Battle/Units/Buffs/UnitBuffsCollection.h"
 #include "Game/Battle/Units/IUnit.h"

@@ -1,9 +1,9 @@
 #include "Game/Battle/Units/Conditions/ConditionList.h"
 
 #include "Engine/Text/Translations.h"
-#include "Game/Core/Texts/LocalizedTerms.h"
 #include "Game/Battle/Units/Conditions/SpellConditions.h"
 #include "Game/Battle/Units/Conditions/UnitConditions.h"
+#include "Game/Core/Texts/LocalizedTerms.h"
 
 namespace Vardun
 {

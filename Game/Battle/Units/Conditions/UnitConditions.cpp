@@ -2,10 +2,10 @@
 
 #include "Engine/Art/Sprite.h"
 #include "Engine/Types/Describe.h"
+#include "Game/Battle/Units/IUnit.h"
+#include "Game/Cards/Fraction.h"
 #include "Game/Cards/Units/UnitCard.h"
 #include "Game/Core/Texts/LocalizedTerms.h"
-#include "Game/Cards/Fraction.h"
-#include "Game/Battle/Units/IUnit.h"
 
 ENGINE_TYPE(Vardun::UnitCondition);
 ENGINE_TYPE(Vardun::UnitKindCondition);

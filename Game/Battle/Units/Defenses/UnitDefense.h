@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Engine/Content/Asset.h"
-#include "Game/Cards/Units/UnitAbilityStats.h"
 #include "Game/Battle/Units/Defenses/IUnitDefense.h"
+#include "Game/Cards/Units/UnitAbilityStats.h"
 
 namespace Vardun
 {

@@ -15,13 +15,6 @@ ENGINE_TYPE(Vardun::FlyingMovement);
 namespace Vardun
 {
 
-namespace
-{
-
-const Engine::Logger& Log = Orlamet::LoggingConfiguration::GetLogger<BasicMovement>();
-
-}
-
 bool BasicMovement::CanMove(const BattleContext& context, const IUnit& unit) const
 {
     return m_Enabled && unit.MovementPoints >= 1 && unit.FrontCell() &&
@@ -71,9 +64,10 @@ Engine::Task<> BasicMovement::MoveAsync(BattleContext& context, IUnit& unit, Cel
     if (path.empty())
     {
         path = FindPath(context, destination, unit);
-        Log.Error("NOT PROBLEM! Path empty please capture screen, from ", origin.ToString(), " to ",
-                  destination.ToString(), " original path count 0, Alternative path destination ",
-                  path.empty() ? "Empty" : path.front()->ToString(), ", count ", path.size());
+        Orlamet::LogOf<BasicMovement>().Error(
+            "NOT PROBLEM! Path empty please capture screen, from ", origin.ToString(), " to ", destination.ToString(),
+            " original path count 0, Alternative path destination ", path.empty() ? "Empty" : path.front()->ToString(),
+            ", count ", path.size());
         if (path.empty())
             throw std::runtime_error("even second attemt to find path to " + destination.ToString() + " failed");
     }
@@ -121,8 +115,8 @@ Engine::Task<> BasicMovement::MoveAnimation(BattleContext& context, IUnit& unit,
             triggerFinish = !context.GameFinished();
             break;
         }
-        if (Log.IsOn(Engine::LogLevel::Debug))
-            Log.Debug(unit.Name(), " moved to ", cell->ToString());
+        if (Orlamet::LogOf<BasicMovement>().IsOn(Engine::LogLevel::Debug))
+            Orlamet::LogOf<BasicMovement>().Debug(unit.Name(), " moved to ", cell->ToString());
         unit.OnUnitMoved(*unit.FrontCell(), *cell, path, true);
     }
     unit.View().Animator().SetMoving(false, MovementSpeed);

@@ -4,8 +4,8 @@
 #include "Engine/Types/Describe.h"
 #include "Game/Battle/BattleContext.h"
 #include "Game/Battle/Grid/Pathfinding.h"
-#include "Game/Cards/Units/IUnitTemplate.h"
 #include "Game/Battle/Units/UnitsHelper.h"
+#include "Game/Cards/Units/IUnitTemplate.h"
 
 ENGINE_TYPE(Vardun::UnitMovementType);
 

@@ -5,8 +5,8 @@
 #include "Engine/Types/Describe.h"
 #include "Engine/UI/Image.h"
 #include "Game/Battle/Units/IUnit.h"
-#include "Game/Cards/Units/IUnitTemplate.h"
 #include "Game/Battle/Units/Views/UnitStates.h"
+#include "Game/Cards/Units/IUnitTemplate.h"
 #include "Packages/ScriptableAssets/GraphicLookups.h"
 
 ENGINE_TYPE(Vardun::EffectsUnit);

@@ -10,11 +10,11 @@
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Label.h"
 #include "Game/Battle/Grid/Cell.h"
-#include "Game/Cards/Fraction.h"
 #include "Game/Battle/Units/IUnit.h"
 #include "Game/Battle/Units/IUnitStack.h"
-#include "Game/Cards/Units/IUnitTemplate.h"
 #include "Game/Battle/Units/Views/AnimationUnitDead.h"
+#include "Game/Cards/Fraction.h"
+#include "Game/Cards/Units/IUnitTemplate.h"
 #include "Packages/ScriptableAssets/GraphicLookups.h"
 
 ENGINE_TYPE(Vardun::VardunCardUnit);

@@ -14,11 +14,11 @@
 #include "Game/Battle/Units/IUnit.h"
 #include "Game/Battle/Units/Movement/UnitMovementType.h"
 #include "Game/Battle/Units/UnitEvents.h"
-#include "Game/Cards/Units/UnitTemplate.h"
 #include "Game/Battle/Units/VardunCardsUnitGenerator.h"
 #include "Game/Battle/Units/Views/AnimationSounds.h"
 #include "Game/Battle/Units/Views/AnimationUnitDead.h"
 #include "Game/Battle/Units/Views/UnitAnimator.h"
+#include "Game/Cards/Units/UnitTemplate.h"
 #include "Tests/Driver/Driver.h"
 
 using namespace Vardun;

@@ -1,10 +1,10 @@
 #include <gtest/gtest.h>
 
-#include "Game/Battle/VardunPlayer.h"
 #include "Game/Battle/Heroes/BattleHero.h"
 #include "Game/Battle/Units/Attacks/UnitsCalculations.h"
 #include "Game/Battle/Units/Buffs/FightBuffs.h"
 #include "Game/Battle/Units/IUnitStack.h"
+#include "Game/Battle/VardunPlayer.h"
 #include "Tests/Game/Battle/Units/Battlefield.h"
 
 using namespace Vardun;

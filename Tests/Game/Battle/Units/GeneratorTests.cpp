@@ -9,8 +9,8 @@
 #include "Game/Battle/Units/Defenses/BasicDefense.h"
 #include "Game/Battle/Units/IUnit.h"
 #include "Game/Battle/Units/Movement/BasicMovement.h"
-#include "Game/Cards/Units/UnitTemplate.h"
 #include "Game/Battle/Units/VardunCardsUnitGenerator.h"
+#include "Game/Cards/Units/UnitTemplate.h"
 
 using testing::ElementsAre;
 using testing::IsEmpty;

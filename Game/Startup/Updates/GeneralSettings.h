@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Game/Core/Settings/UpdateVersionSettings.h"
+#include "Game/Startup/Updates/UpdateVersionSettings.h"
 #include "Packages/Settings/SettingsCollection.h"
 
 namespace Vardun

@@ -1,12 +1,10 @@
-#include "Game/Startup/Start.h"
+#include "Game/Player/Settings/Restart.h"
 
 #include "Engine/Objects/Frames.h"
 #include "Engine/Objects/Scenes.h"
-#include "Engine/Platform/Device.h"
-#include "Engine/Platform/Platform.h"
-#include "Game/Online/Cloud/FirebaseBoothstrap.h"
 #include "Game/Core/ChannelId.h"
-#include "Packages/Logging/LoggingConfiguration.h"
+#include "Game/Core/FirstScenes.h"
+#include "Game/Online/Cloud/FirebaseBoothstrap.h"
 #include "Packages/Messages/Messages.h"
 
 namespace Vardun
@@ -15,36 +13,12 @@ namespace Vardun
 namespace
 {
 
-/// Without its first scenes there is no game, and nothing to show a message with.
-Engine::Task<> Open(std::string scene)
-{
-    try
-    {
-        co_await Engine::Scenes::Replace(scene);
-    }
-    catch (const std::exception& error)
-    {
-        Engine::Logger::For("Start").Error("The game cannot start: ", error.what());
-        Engine::Platform::Current().Device->Quit();
-    }
-}
-
 /// The loaded scenes are gone, and with them the services; the rest goes when this frame ends.
 void BeginAnew()
 {
     Engine::Frames::Restart([] { OpenLoadingScene().Forget(); });
 }
 
-}
-
-void StartGame()
-{
-    Open("First").Forget();
-}
-
-Engine::Task<> OpenLoadingScene()
-{
-    return Open("Loading");
 }
 
 Engine::Task<> RestartGame()

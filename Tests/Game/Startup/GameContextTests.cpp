@@ -5,26 +5,17 @@
 #include "Engine/Objects/Frames.h"
 #include "Engine/Objects/Scenes.h"
 #include "Engine/Platform/DesktopDevice.h"
-#include "Engine/Platform/LocalCloud.h"
 #include "Engine/Platform/Platform.h"
 #include "Engine/Types/Describe.h"
-#include "Game/Progress/Arena/ArenaMessages.h"
-#include "Game/Map/Objects/IInteractable.h"
-#include "Game/Core/Saving/GameStateDataService.h"
 #include "Game/Core/ChannelId.h"
+#include "Game/Core/VardunRemoteConfigService.h"
+#include "Game/Map/Objects/IInteractable.h"
+#include "Game/Progress/Arena/ArenaMessages.h"
 #include "Game/Startup/CommandService.h"
 #include "Game/Startup/Scenes/MonoBoothstrapSceneRoot.h"
 #include "Game/Startup/Scenes/SceneCameras.h"
-#include "Game/Startup/Start.h"
 #include "Game/Startup/VardunGameContext.h"
-#include "Game/Core/VardunRemoteConfigService.h"
-#include "Game/Startup/Updates/MigrationGenericPopup.h"
-#include "Game/Startup/Updates/ProcessUpdateVersionCommand.h"
-#include "Game/Core/Settings/UpdateVersionSettings.h"
 #include "Packages/Messages/Messages.h"
-#include "Packages/Persistence/PersistenceManager.h"
-#include "Packages/Persistence/PlayerPrefsPersistenceService.h"
-#include "Packages/Services/DependencyManager.h"
 #include "Tests/Driver/Driver.h"
 #include "Tests/Game/ServiceContext.h"
 
@@ -129,7 +120,7 @@ TEST(SceneRootTest, BringsServicesAndParts)
     Driver game;
     ServiceContext context;
     Part::Log.clear();
-    const auto scene = Scenes::Add("Parts");
+    const auto scene = Scenes::Add("RootWithServices");
     game.Step();
     auto& root = *Scenes::First<MonoBoothstrapSceneRoot>();
     root.ProcessObjects();
@@ -143,18 +134,6 @@ TEST(SceneRootTest, BringsServicesAndParts)
     EXPECT_EQ(Part::Log, "service+ plain+ listed+ plain! plain- listed- ") << "nobody looks at children";
 }
 
-TEST(RewardsAcquiredProviderTest, KeepsWhatTheSharedMessageForgets)
-{
-    RewardsAcquiredProvider provider;
-    provider.Add(RewardsAcquiredArgs::Create({}, RewardSource::Chest, 7, "Chest_Slot"));
-    provider.Add(RewardsAcquiredArgs::Create({}, RewardSource::Battle, -1, ""));
-    EXPECT_EQ(provider.Rewards().SourceId, 7);
-    provider.Consume();
-    EXPECT_EQ(provider.Rewards().Source, RewardSource::Battle);
-    provider.Consume();
-    EXPECT_FALSE(provider.HasRewardsForProcessing());
-}
-
 TEST(FirstSceneTest, OpensTheGameWhateverBecomesOfThePermission)
 {
     struct Broken final : DesktopDevice
@@ -165,83 +144,4 @@ TEST(FirstSceneTest, OpensTheGameWhateverBecomesOfThePermission)
     Platform::Current().Device = std::make_shared<Broken>();
     game.Start();
     game.WaitFor("LoadingScreen");
-}
-
-TEST(RemoteConfigurationTest, FallsBackWhereTheServerSaysNothingOrNonsense)
-{
-    const TestFolder folder;
-    const auto read = [&](const char* document) {
-        const auto cloud = std::make_shared<LocalCloud>(folder.Path + "/Cloud.db");
-        if (document)
-            cloud->PutSetting("server_config", document);
-        VardunRemoteConfigService service({.Version = 3, .MovementRestricted = true});
-        const Task<> task = service.Initialize(*cloud);
-        for (int frame = 0; frame < 600 && !task.IsDone(); frame++)
-            Frames::Step(0.1);
-        EXPECT_TRUE(task.IsDone() && !task.HasFailed());
-        return service.Config();
-    };
-    EXPECT_EQ(read(nullptr).ToString(),
-              "Version: 3, TestingGroup: 0, Roi360Enabled: False, MovementRestricted: True, CrossPromos: 0");
-    EXPECT_EQ(read("{\"TestingGroup\":").Version, 3);
-    const RemoteConfiguration config =
-        read(R"({"TestingGroup":2,"CrossPromoItems":[{"ImageUrl":"http://a"},{"ImageUrl":"https://a"}]})");
-    EXPECT_EQ(config.TestingGroup, 2);
-    EXPECT_EQ(config.Version, 0) << "what a document leaves out is as in a new one";
-    EXPECT_EQ(config.AdTimerMinutes, 180);
-    EXPECT_EQ(config.CrossPromoItems[0].ImageUrl, "") << "unsafe";
-    EXPECT_EQ(config.CrossPromoItems[1].ImageUrl, "https://a");
-    Frames::Reset();
-}
-
-TEST(GameStateDataTest, KeepsFactsOfEachTypeByKey)
-{
-    const TestFolder folder;
-    Orlamet::PlayerPrefsPersistenceService store;
-    const auto run = [&](const auto& test) {
-        Orlamet::PersistenceManager manager(store);
-        ServiceContext context;
-        context.Services.Register(&manager);
-        GameStateDataService service(std::make_unique<Orlamet::BasicDataStorage<GameStateData>>("GameStateData"));
-        service.Initialize(context);
-        service.OnStart();
-        test(service);
-    };
-    run([](GameStateDataService& facts) {
-        bool claimed = true;
-        EXPECT_FALSE(facts.TryGetValue("Gift", claimed));
-        EXPECT_FALSE(claimed);
-        facts.SetValue("Gift", false);
-        facts.SetValue("Gift", true);
-        facts.SetValue("Gift", 7);
-    });
-    EXPECT_THAT(store.GetData("GameStateData"),
-                testing::StartsWith(R"({"boolKeyValuePairLists":{"Keys":["Gift"],"Values":[true]},"int)"));
-    run([](GameStateDataService& facts) {
-        bool claimed = false;
-        int count = 0;
-        std::string text;
-        EXPECT_TRUE(facts.TryGetValue("Gift", claimed) && claimed);
-        EXPECT_TRUE(facts.TryGetValue("Gift", count) && count == 7);
-        EXPECT_FALSE(facts.TryGetValue("gift", count) || facts.TryGetValue("Gift", text));
-    });
-}
-
-TEST(UpdateMessageTest, IsTheLatestThatIsMeantForThePlayer)
-{
-    Platform::Current().Device->Version = "2.0.1";
-    UpdateVersionSettings settings;
-    const auto text = [&](int from) {
-        const auto message = ProcessUpdateVersionCommand::MessageFor(from, settings);
-        return message ? message->UpdateMessage : "nothing";
-    };
-    EXPECT_EQ(text(130), "nothing");
-    settings.VersionUpdates = {{120, Orlamet::TextReference::Create("a")},
-                               {200, Orlamet::TextReference::Create("{0} is here")},
-                               {150, Orlamet::TextReference::Create("c")}};
-    EXPECT_EQ(text(130), "2.0.1 is here");
-    settings.ShowDefault = true;
-    settings.DefaultUpdateMessage = Orlamet::TextReference::Create("News");
-    EXPECT_EQ(text(201), "News");
-    Platform::Reset();
 }

@@ -1,4 +1,4 @@
-#include "Game/Core/Settings/GeneralSettings.h"
+#include "Game/Startup/Updates/GeneralSettings.h"
 
 #include "Engine/Types/Describe.h"
 

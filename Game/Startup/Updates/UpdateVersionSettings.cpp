@@ -1,4 +1,4 @@
-#include "Game/Core/Settings/UpdateVersionSettings.h"
+#include "Game/Startup/Updates/UpdateVersionSettings.h"
 
 #include "Engine/Types/Describe.h"
 

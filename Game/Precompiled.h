@@ -1,0 +1,25 @@
+#pragma once
+
+// What most rooms of the game use of the engine and the packages. A change to any of it builds the whole game anew.
+
+#include "Engine/Precompiled.h"
+
+#include <deque>
+#include <numeric>
+#include <ranges>
+
+#include "Engine/Art/Sprite.h"
+#include "Engine/Content/Asset.h"
+#include "Engine/Events/Event.h"
+#include "Engine/Objects/Component.h"
+#include "Engine/Objects/SceneObject.h"
+#include "Engine/Tasks/Waits.h"
+#include "Engine/Text/Format.h"
+#include "Engine/Time/DateTime.h"
+#include "Engine/Types/Describe.h"
+#include "Engine/UI/Image.h"
+#include "Engine/UI/Label.h"
+#include "Packages/Logging/LoggingConfiguration.h"
+#include "Packages/Messages/Messages.h"
+#include "Packages/Services/Guard.h"
+#include "Packages/Services/IService.h"
