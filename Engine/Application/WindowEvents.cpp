@@ -105,8 +105,19 @@ Key KeyOf(const SDL_Keysym& pressed)
     }
 }
 
+bool SwitchesFullScreen(const SDL_Keysym& pressed)
+{
+    return pressed.sym == SDLK_F11 || (KeyOf(pressed) == Key::Enter && (pressed.mod & KMOD_ALT) != 0);
+}
+
 void FeedKey(const SDL_KeyboardEvent& event)
 {
+    if (SwitchesFullScreen(event.keysym))
+    {
+        if (!event.repeat)
+            Window::SetFullScreen(!Window::IsFullScreen());
+        return;
+    }
     const Key key = KeyOf(event.keysym);
     if (key == Key::None || (key == Key::Back && event.repeat))
         return;

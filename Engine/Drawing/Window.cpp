@@ -20,6 +20,8 @@ struct Device
 
 Device g_Device;
 
+constexpr glm::ivec2 LeastSize(800, 450); // the smallest texts can still be read
+
 [[noreturn]] void Fail()
 {
     throw std::runtime_error(
@@ -104,6 +106,8 @@ void Window::Open(const Options& options)
         const glm::ivec2 size = Fit(options.Width, options.Height);
         Resize(size.x, size.y);
     }
+    if (!IsOffscreen())
+        SDL_SetWindowMinimumSize(g_Device.Window, LeastSize.x, LeastSize.y);
     SDL_ShowWindow(g_Device.Window);
 }
 
@@ -147,6 +151,11 @@ void Window::Resize(int width, int height)
         Fail();
     SDL_DestroyWindow(g_Device.Window);
     g_Device.Window = larger;
+}
+
+bool Window::IsFullScreen()
+{
+    return g_Device.IsOpen && (SDL_GetWindowFlags(g_Device.Window) & SDL_WINDOW_FULLSCREEN) != 0;
 }
 
 void Window::SetFullScreen(bool on)

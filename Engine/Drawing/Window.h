@@ -34,6 +34,7 @@ public:
     /// In pixels. While closed, the size that the UI is laid out for: places and hits need no window.
     static glm::ivec2 Size();
     static void Resize(int width, int height);
+    static bool IsFullScreen();
     static void SetFullScreen(bool on);
 
     /// What was drawn since the last `Present`. Waits for the device: for captures and tests.

@@ -96,9 +96,16 @@ TEST_F(LoggerTest, FollowsItsXmlFile)
 
 TEST_F(LoggerTest, TheGamesOwnConfigurationHolds)
 {
+    setenv("VARDUN_DATA_FOLDER", m_Folder.c_str(), 1);
     EXPECT_TRUE(Logger::Configure(ContentFolder().Root() + "/Logging.xml"));
-    EXPECT_TRUE(Logger::Plain().IsOn(LogLevel::Info));
-    EXPECT_FALSE(Logger::Plain().IsOn(LogLevel::Debug));
+    testing::internal::CaptureStderr();
+    Logger::Plain().Debug("detail");
+    Logger::Plain().Info("news");
+    Logger::Plain().Warn("trouble");
+    using testing::HasSubstr, testing::Not;
+    EXPECT_THAT(testing::internal::GetCapturedStderr(), AllOf(HasSubstr("trouble"), Not(HasSubstr("news"))));
+    EXPECT_THAT(Files(m_Folder).ReadText("Vardun.log").value_or(""),
+                AllOf(HasSubstr("trouble"), HasSubstr("news"), Not(HasSubstr("detail"))));
 }
 
 TEST_F(LoggerTest, RefusesFaultyFilesAndLogsOn)

@@ -109,7 +109,9 @@ void CanvasScalerCustom::ShowBorder(Engine::Ref<Engine::SceneObject>& border, co
         border = &Engine::MakeObject(name, &Owner());
         border->Add<Engine::Canvas>().SetOrder(BorderOrder);
         auto& image = border->Add<Engine::Image>();
-        image.SetTint(Engine::Colour::Black);
+        image.SetPicture(Settings->BorderPicture);
+        image.SetKind(Engine::ImageKind::Tiled);
+        image.SetTint(Settings->BorderTint);
         image.SetCatchesPointer(false);
     }
     auto& place = static_cast<Engine::UIPlace&>(border->GetPlace());

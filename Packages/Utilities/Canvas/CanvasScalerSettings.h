@@ -1,6 +1,8 @@
 #pragma once
 
+#include "Engine/Art/Sprite.h"
 #include "Engine/Content/Asset.h"
+#include "Engine/Numbers/Colour.h"
 
 namespace Orlamet
 {
@@ -15,7 +17,9 @@ public:
     /// Width by height. What a wider or narrower screen has beyond them stays free.
     float MaximumAspectRatio = 2.3f;
     float MinimumAspectRatio = 1.59f;
-    bool BlackBorder = false; // covers what stays free
+    bool BlackBorder = false;                      // covers what stays free
+    const Engine::Sprite* BorderPicture = nullptr; // tiled over it
+    Engine::Colour BorderTint = Engine::Colour::Black;
 
     // Pixels at the top and the bottom that belong to others, a banner for instance. Set while the game runs.
     mutable float ShiftYTop = 0.0f;
@@ -23,7 +27,8 @@ public:
 
 private:
     BOOST_DESCRIBE_CLASS(CanvasScalerSettings, (Engine::Asset),
-                         (RefrenceWidth, RefrenceHeight, DefaultZ, MaximumAspectRatio, MinimumAspectRatio, BlackBorder),
+                         (RefrenceWidth, RefrenceHeight, DefaultZ, MaximumAspectRatio, MinimumAspectRatio, BlackBorder,
+                          BorderPicture, BorderTint),
                          (), ())
 };
 
