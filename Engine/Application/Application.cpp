@@ -9,6 +9,7 @@
 #include "Engine/Art/Sprite.h"
 #include "Engine/Objects/Frames.h"
 #include "Engine/Sound/Sounds.h"
+#include "Engine/Storage/Preferences.h"
 #include "Engine/Time/Time.h"
 
 namespace Engine
@@ -108,7 +109,8 @@ int Application::Run(const Options& options, const std::function<void()>& begin)
     Sounds::Open();
     begin();
     RunFrames();
-    Frames::Reset();
+    Frames::End();
+    Preferences::Close();
     Sounds::Close();
     Window::Close();
     return 0;

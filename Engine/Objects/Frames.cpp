@@ -1,6 +1,7 @@
 #include "Engine/Objects/Frames.h"
 
 #include <array>
+#include <thread>
 
 #include "Engine/Debug/Logger.h"
 #include "Engine/Objects/Scenes.h"
@@ -23,6 +24,7 @@ struct Loop
     std::vector<Component*> AfterFrame;
 
     std::function<void()> Beginning;
+    std::vector<std::function<bool()>> AwaitedAtEnd;
     bool IsRestarting = false;
     bool IsPaused = false;
     bool IsQuitting = false;
@@ -213,6 +215,26 @@ bool Frames::IsQuitting()
     return TheLoop().IsQuitting;
 }
 
+void Frames::AwaitAtEnd(std::function<bool()> isDone)
+{
+    TheLoop().AwaitedAtEnd.push_back(std::move(isDone));
+}
+
+void Frames::End()
+{
+    using Clock = std::chrono::steady_clock;
+    constexpr std::chrono::milliseconds pause(1);
+    const Clock::time_point limit = Clock::now() + std::chrono::seconds(3);
+    for (const std::function<bool()>& isDone : std::exchange(TheLoop().AwaitedAtEnd, {}))
+        while (!isDone() && Clock::now() < limit)
+        {
+            std::this_thread::sleep_for(pause);
+            Time::Advance(0.0, std::chrono::duration<double>(pause).count());
+            Tasks::Run();
+        }
+    Reset();
+}
+
 void Frames::Restart(std::function<void()> begin)
 {
     TheLoop().Beginning = std::move(begin);
@@ -222,6 +244,7 @@ void Frames::Restart(std::function<void()> begin)
 void Frames::Reset()
 {
     Loop& loop = TheLoop();
+    loop.AwaitedAtEnd.clear();
     Tasks::BeginDrop();
     Scenes::Reset();
     for (void (*clear)() : loop.Clears)

@@ -37,6 +37,10 @@ public:
     /// Runs the quit hooks; the loop ends with this frame.
     static void Quit();
     static bool IsQuitting();
+    /// For quit hooks that have something on its way: `End` waits until the condition holds.
+    static void AwaitAtEnd(std::function<bool()> isDone);
+    /// After the last frame. While the game stands still, tasks get a few seconds for what is awaited; then `Reset`.
+    static void End();
 
     /// When this frame has ended: drops every waiting task, every scene, everything static, then calls `begin`.
     static void Restart(std::function<void()> begin);

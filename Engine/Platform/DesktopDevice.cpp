@@ -41,8 +41,10 @@ DesktopDevice::DesktopDevice()
     Version = BuildFacts::Version;
     ApplicationId = "vardun";
     PlatformName = SDL_GetPlatform();
+    // Each data folder is a device of its own.
     if (const std::optional<std::string> machine = Files("/etc").ReadText("machine-id"); machine && !machine->empty())
-        HardwareId = machine->substr(0, machine->find('\n')) + ":" + std::to_string(getuid());
+        HardwareId =
+            machine->substr(0, machine->find('\n')) + ":" + std::to_string(getuid()) + ":" + DataFolder().Root();
 #ifndef NDEBUG
     IsDeveloperBuild = true;
 #endif

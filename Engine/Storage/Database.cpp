@@ -23,7 +23,8 @@ void Check(sqlite3_stmt* statement, int code)
 
 bool DatabaseError::IsDamage() const
 {
-    return (Code & 0xFF) == SQLITE_CORRUPT || (Code & 0xFF) == SQLITE_NOTADB;
+    const int kind = Code & 0xFF;
+    return kind == SQLITE_CORRUPT || kind == SQLITE_NOTADB || kind == SQLITE_ERROR;
 }
 
 Statement::Statement(sqlite3_stmt* statement) : m_Statement(statement) {}
@@ -104,7 +105,7 @@ void Database::Close::operator()(sqlite3* database) const
     sqlite3_close_v2(database);
 }
 
-Database::Database(const std::string& path)
+Database::Database(const std::string& path, Use use)
 {
     sqlite3* database = nullptr;
     const int code = sqlite3_open_v2(path.c_str(), &database, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE, nullptr);
@@ -115,10 +116,22 @@ Database::Database(const std::string& path)
     sqlite3_busy_timeout(database, 1000);
     // Records are texts of some KB: large pages hold several, and are written in half the time of the usual ones.
     Run("PRAGMA page_size = 16384");
+    if (use == Use::Copy)
+    {
+        Run("PRAGMA journal_mode = MEMORY");
+        return;
+    }
     // A commit is one append to the log, without waiting for the disk: that outlives the process, though not always a
     // power cut, after which the file is whole but may lack the last seconds.
     Run("PRAGMA journal_mode = WAL");
     Run("PRAGMA synchronous = NORMAL");
+}
+
+void Database::CheckWhole()
+{
+    Statement faults = Prepare("PRAGMA integrity_check(1)");
+    if (faults.Next() && faults.Text(0) != "ok")
+        throw DatabaseError(faults.Text(0), SQLITE_CORRUPT);
 }
 
 Statement Database::Prepare(std::string_view sql)

@@ -16,7 +16,8 @@ struct DatabaseError : std::runtime_error
 {
     DatabaseError(const std::string& text, int code) : std::runtime_error(text), Code(code) {}
 
-    /// The file is no database or its inside is broken: trying again will not help.
+    /// The file is no database, its inside is broken, or its tables are not the expected ones: trying again will not
+    /// help.
     bool IsDamage() const;
 
     int Code; // of SQLite
@@ -77,8 +78,16 @@ private:
 class Database
 {
 public:
-    explicit Database(const std::string& path);
+    enum class Use
+    {
+        Running, // many quick commits
+        Copy     // written once and then moved as one file; its commit waits for the disk
+    };
 
+    explicit Database(const std::string& path, Use use = Use::Running);
+
+    /// Reads all tables and indexes, and throws when they do not agree.
+    void CheckWhole();
     Statement Prepare(std::string_view sql);
     void Run(std::string_view sql) { Prepare(sql).Run(); }
 

@@ -5,6 +5,7 @@
 #include "Engine/Debug/Logger.h"
 #include "Engine/Storage/Database.h"
 #include "Engine/Storage/Files.h"
+#include "Engine/Storage/FolderLock.h"
 
 namespace Engine
 {
@@ -14,14 +15,90 @@ namespace
 
 const Logger& PreferencesLog = Logger::For("Preferences");
 
+constexpr int FilesKeptAside = 20;
+
+using Finding = Preferences::Finding;
 using Value = std::variant<std::string, std::int32_t, float>;
+
+struct PreferenceEntry
+{
+    Value Held;
+    bool IsChanged = false;
+};
+using PreferenceEntries = std::map<std::string, PreferenceEntry, std::less<>>;
+
+/// A database is its file and, while it is open or after a kill, two more beside it.
+constexpr std::array DatabaseFileEndings = {"-shm", "-wal", ""};
+
+/// Where even that cannot be told, it may be.
+bool MayExist(const std::string& path)
+{
+    std::error_code error;
+    return std::filesystem::symlink_status(path, error).type() != std::filesystem::file_type::not_found;
+}
+
+bool MoveDatabase(const std::string& from, const std::string& to)
+{
+    std::error_code error;
+    for (const char* ending : DatabaseFileEndings)
+        std::filesystem::rename(from + ending, to + ending, error);
+    return !error;
+}
+
+void DeleteDatabase(const std::string& path)
+{
+    std::error_code error;
+    for (const char* ending : DatabaseFileEndings)
+        std::filesystem::remove_all(path + ending, error);
+}
+
+Value ValueIn(const Statement& row, int column)
+{
+    switch (row.KindOf(column))
+    {
+    case Statement::Kind::Number:
+        return static_cast<std::int32_t>(row.Number(column));
+    case Statement::Kind::Real:
+        return static_cast<float>(row.Real(column));
+    case Statement::Kind::None: // how SQLite keeps what is not a number
+        return std::numeric_limits<float>::quiet_NaN();
+    default:
+        return row.Text(column);
+    }
+}
+
+/// None when nothing was ever written to the file.
+std::optional<PreferenceEntries> ReadEntries(Database& file)
+{
+    file.CheckWhole();
+    if (!file.Prepare("SELECT 1 FROM sqlite_master").Next())
+        return {};
+    PreferenceEntries entries;
+    Statement rows = file.Prepare("SELECT Key, Value FROM Preferences");
+    while (rows.Next())
+        entries[rows.Text(0)].Held = ValueIn(rows, 1);
+    return entries;
+}
+
+void MakeTable(Database& file)
+{
+    file.Run("CREATE TABLE IF NOT EXISTS Preferences (Key TEXT PRIMARY KEY, Value)");
+}
+
+void WriteEntries(Database& file, const PreferenceEntries& entries, bool onlyChanged)
+{
+    Statement replace = file.Prepare("REPLACE INTO Preferences (Key, Value) VALUES (?, ?)");
+    for (const auto& [key, entry] : entries)
+        if (entry.IsChanged || !onlyChanged)
+            std::visit([&, &key = key](const auto& value) { replace.With(key, value).Run(); }, entry.Held);
+}
 
 class Store
 {
 public:
     Store();
-    ~Store() { Flush(); }
 
+    Finding Found() const { return m_Found; }
     template <typename T>
     const T* Find(std::string_view key) const
     {
@@ -31,77 +108,112 @@ public:
     bool Has(std::string_view key) const { return m_Entries.contains(key); }
     void Set(std::string_view key, Value value);
     void Delete(std::string_view key);
-    void DeleteAll();
+    void ReplaceAll(PreferenceEntries entries);
+    bool IsChanged() const { return m_IsChanged; }
     bool Flush();
 
+    bool KeepGoodCopy() { return WriteCopy(m_GoodPath); }
+    bool GoBackToGoodCopy();
+    void DeleteGoodCopy();
+    bool KeepAside(std::string_view reason) { return MayWrite() && WriteCopy(NextAsidePath(reason)); }
+
 private:
-    struct Entry
-    {
-        Value Held;
-        bool IsChanged = false;
-    };
-
-    void Open();
-    void Read();
+    bool MayWrite() const { return m_Found != Finding::Unopened && m_Found != Finding::OtherGame; }
+    Finding Open();
+    bool Read();
+    std::optional<PreferenceEntries> ReadGoodCopy() const;
     void Write();
-    void SetAside();
+    bool WriteCopy(const std::string& path);
+    std::string NextAsidePath(std::string_view reason) const;
+    bool SetDamagedFileAside();
 
-    std::string m_Folder;
-    std::string m_Path;
+    const std::string m_Folder = DataFolder().Root();
+    const std::string m_Path = m_Folder + "/Preferences.db";
+    const std::string m_GoodPath = m_Folder + "/Preferences.good.db";
+    FolderLock m_Lock{m_Folder};
+    Finding m_Found = Finding::Sound;
     std::optional<Database> m_Database;
-    std::map<std::string, Entry, std::less<>> m_Entries;
+    PreferenceEntries m_Entries;
     std::set<std::string, std::less<>> m_Deleted;
-    bool m_IsAllDeleted = false;
+    bool m_IsAllReplaced = false;
     bool m_IsChanged = false;
+    bool m_IsFailing = false;
 };
 
 Store::Store()
 {
-    m_Folder = DataFolder().Root();
-    m_Path = m_Folder + "/Preferences.db";
     try
     {
-        Open();
-        Read();
+        m_Found = Open();
     }
     catch (const DatabaseError& error)
     {
         PreferencesLog.Error("Cannot read ", m_Path, ": ", error.what());
-        m_Entries.clear();
+        m_Found = Finding::Unopened;
+    }
+    if (!MayWrite())
         m_Database.reset();
-        if (error.IsDamage())
-            SetAside();
+}
+
+Finding Store::Open()
+{
+    if (m_Lock.Take() == FolderLock::Result::Busy)
+        return Finding::OtherGame;
+    if (Read())
+        return Finding::Sound;
+
+    // The copy first: when it cannot be opened, the next start must find the damage again.
+    std::optional<PreferenceEntries> good = ReadGoodCopy();
+    if (MayExist(m_Path) && !SetDamagedFileAside())
+        return Finding::Unopened;
+    if (!good)
+        return Finding::Lost;
+    ReplaceAll(std::move(*good));
+    return Finding::Restored;
+}
+
+/// False when the file is damaged. One that is gone or empty is, if there has been a good state before.
+bool Store::Read()
+{
+    std::error_code ignored;
+    if (std::filesystem::is_directory(m_Path, ignored))
+        return false;
+    try
+    {
+        std::optional<PreferenceEntries> entries;
+        if (MayExist(m_Path))
+            entries = ReadEntries(m_Database.emplace(m_Path));
+        if (!entries)
+            return !MayExist(m_GoodPath);
+        m_Entries = std::move(*entries);
+        return true;
+    }
+    catch (const DatabaseError& error)
+    {
+        if (!error.IsDamage())
+            throw;
+        PreferencesLog.Error("Cannot read ", m_Path, ": ", error.what());
+        return false;
     }
 }
 
-void Store::Open()
+/// None when there is none, or it is damaged as well.
+std::optional<PreferenceEntries> Store::ReadGoodCopy() const
 {
-    std::error_code error;
-    std::filesystem::create_directories(m_Folder, error);
-    m_Database.emplace(m_Path);
-    m_Database->Run("CREATE TABLE IF NOT EXISTS Preferences (Key TEXT PRIMARY KEY, Value)");
-}
-
-void Store::Read()
-{
-    Statement rows = m_Database->Prepare("SELECT Key, Value FROM Preferences");
-    while (rows.Next())
+    std::error_code ignored;
+    if (!std::filesystem::is_regular_file(m_GoodPath, ignored))
+        return {};
+    try
     {
-        Value& value = m_Entries[rows.Text(0)].Held;
-        switch (rows.KindOf(1))
-        {
-        case Statement::Kind::Number:
-            value = static_cast<std::int32_t>(rows.Number(1));
-            break;
-        case Statement::Kind::Real:
-            value = static_cast<float>(rows.Real(1));
-            break;
-        case Statement::Kind::None: // how SQLite keeps what is not a number
-            value = std::numeric_limits<float>::quiet_NaN();
-            break;
-        default:
-            value = rows.Text(1);
-        }
+        Database file(m_GoodPath, Database::Use::Copy);
+        return ReadEntries(file);
+    }
+    catch (const DatabaseError& error)
+    {
+        if (!error.IsDamage())
+            throw;
+        PreferencesLog.Error("Cannot read ", m_GoodPath, ": ", error.what());
+        return {};
     }
 }
 
@@ -109,7 +221,7 @@ void Store::Set(std::string_view key, Value value)
 {
     const auto found = m_Entries.find(key);
     if (found == m_Entries.end())
-        m_Entries.emplace(key, Entry{std::move(value), true});
+        m_Entries.emplace(key, PreferenceEntry{std::move(value), true});
     else if (found->second.Held != value)
         found->second = {std::move(value), true};
     else
@@ -128,72 +240,132 @@ void Store::Delete(std::string_view key)
     }
 }
 
-void Store::DeleteAll()
+void Store::ReplaceAll(PreferenceEntries entries)
 {
-    m_Entries.clear();
+    m_Entries = std::move(entries);
     m_Deleted.clear();
-    m_IsAllDeleted = true;
+    m_IsAllReplaced = true;
     m_IsChanged = true;
 }
 
 bool Store::Flush()
 {
+    if (!MayWrite())
+        return false;
     for (bool isSecondTry = false; m_IsChanged; isSecondTry = true)
     {
         try
         {
-            if (!m_Database)
-                Open();
+            if (m_Lock.Take() == FolderLock::Result::Busy)
+                return false;
             Write();
         }
         catch (const DatabaseError& error)
         {
-            PreferencesLog.Error("Cannot write ", m_Path, ": ", error.what());
-            if (!error.IsDamage() || isSecondTry)
+            if (!std::exchange(m_IsFailing, true))
+                PreferencesLog.Error("Cannot write ", m_Path, ": ", error.what());
+            m_Database.reset(); // one that was opened for reading only would stay so
+            if (!error.IsDamage() || isSecondTry || !SetDamagedFileAside())
                 return false;
-            // All values are still in memory: they make the new file.
-            m_Database.reset();
-            SetAside();
-            for (auto& [key, entry] : m_Entries)
-                entry.IsChanged = true;
+            m_IsAllReplaced = true; // all values are still in memory: they make the new file
         }
     }
+    m_IsFailing = false;
     return true;
 }
 
 void Store::Write()
 {
+    if (!m_Database)
+    {
+        m_IsAllReplaced |= !MayExist(m_Path);
+        m_Database.emplace(m_Path);
+    }
     Transaction transaction(*m_Database);
-    if (m_IsAllDeleted)
+    MakeTable(*m_Database);
+    if (m_IsAllReplaced)
         m_Database->Run("DELETE FROM Preferences");
-    Statement remove = m_Database->Prepare("DELETE FROM Preferences WHERE Key = ?");
     for (const std::string& key : m_Deleted)
-        remove.With(key).Run();
-    Statement replace = m_Database->Prepare("REPLACE INTO Preferences (Key, Value) VALUES (?, ?)");
-    for (const auto& [key, entry] : m_Entries)
-        if (entry.IsChanged)
-            std::visit([&, &key = key](const auto& value) { replace.With(key, value).Run(); }, entry.Held);
+        m_Database->Prepare("DELETE FROM Preferences WHERE Key = ?").With(key).Run();
+    WriteEntries(*m_Database, m_Entries, !m_IsAllReplaced);
     transaction.Commit();
 
     for (auto& [key, entry] : m_Entries)
         entry.IsChanged = false;
     m_Deleted.clear();
-    m_IsAllDeleted = false;
+    m_IsAllReplaced = false;
     m_IsChanged = false;
 }
 
-/// Renames the damaged file, so that a fresh one can take its place and nothing is lost for good.
-void Store::SetAside()
+/// It gets its name only when it is whole.
+bool Store::WriteCopy(const std::string& path)
 {
-    std::string aside;
-    for (int number = 1; aside.empty() || std::filesystem::exists(aside); ++number)
-        aside = m_Folder + "/Preferences.damaged-" + std::to_string(number) + ".db";
-    for (const char* part : {"-shm", "-wal", ""})
+    if (!MayWrite() || m_Lock.Take() == FolderLock::Result::Busy)
+        return false;
+    const std::string fresh = m_Folder + "/Preferences.new.db";
+    DeleteDatabase(fresh);
+    try
     {
-        std::error_code error;
-        std::filesystem::rename(m_Path + part, aside + part, error);
+        Database file(fresh, Database::Use::Copy);
+        Transaction transaction(file);
+        MakeTable(file);
+        WriteEntries(file, m_Entries, false);
+        transaction.Commit();
     }
+    catch (const DatabaseError& error)
+    {
+        PreferencesLog.Warn("Cannot write ", path, ": ", error.what());
+        DeleteDatabase(fresh);
+        return false;
+    }
+    return MoveDatabase(fresh, path);
+}
+
+bool Store::GoBackToGoodCopy()
+try
+{
+    std::optional<PreferenceEntries> good = MayWrite() ? ReadGoodCopy() : std::nullopt;
+    if (good)
+        ReplaceAll(std::move(*good));
+    return good.has_value();
+}
+catch (const DatabaseError& error)
+{
+    PreferencesLog.Error("Cannot read ", m_GoodPath, ": ", error.what());
+    return false;
+}
+
+void Store::DeleteGoodCopy()
+{
+    if (MayWrite())
+        DeleteDatabase(m_GoodPath);
+}
+
+/// Makes room for it, too.
+std::string Store::NextAsidePath(std::string_view reason) const
+{
+    const std::string stem = "Preferences." + std::string(reason) + "-";
+    int last = 0;
+    for (const std::string& name : Files(m_Folder).List(""))
+        if (int number = 0; name.starts_with(stem))
+        {
+            std::from_chars(name.data() + stem.size(), name.data() + name.size(), number);
+            last = std::max(last, number);
+        }
+    const auto pathOf = [&](std::int64_t number) { return m_Folder + "/" + stem + std::to_string(number) + ".db"; };
+    DeleteDatabase(pathOf(std::int64_t{last} + 1 - FilesKeptAside));
+    return pathOf(std::int64_t{last} + 1);
+}
+
+/// So that a fresh file can take its place and nothing is lost for good.
+bool Store::SetDamagedFileAside()
+{
+    m_Database.reset();
+    const std::string aside = NextAsidePath("damaged");
+    if (!MoveDatabase(m_Path, aside))
+        return false;
     PreferencesLog.Error("The damaged file was kept as ", aside);
+    return true;
 }
 
 std::unique_ptr<Store>& Current()
@@ -210,6 +382,11 @@ Store& Opened()
     return *store;
 }
 
+}
+
+Finding Preferences::Found()
+{
+    return Opened().Found();
 }
 
 std::string Preferences::GetText(std::string_view key, std::string_view otherwise)
@@ -257,7 +434,12 @@ void Preferences::Delete(std::string_view key)
 
 void Preferences::DeleteAll()
 {
-    Opened().DeleteAll();
+    Opened().ReplaceAll({});
+}
+
+bool Preferences::IsChanged()
+{
+    return Opened().IsChanged();
 }
 
 bool Preferences::Flush()
@@ -265,7 +447,34 @@ bool Preferences::Flush()
     return Opened().Flush();
 }
 
+bool Preferences::KeepGoodCopy()
+{
+    return Opened().KeepGoodCopy();
+}
+
+bool Preferences::GoBackToGoodCopy()
+{
+    return Opened().GoBackToGoodCopy();
+}
+
+void Preferences::DeleteGoodCopy()
+{
+    Opened().DeleteGoodCopy();
+}
+
+bool Preferences::KeepAside(std::string_view reason)
+{
+    return Opened().KeepAside(reason);
+}
+
 void Preferences::Close()
+{
+    if (Current())
+        Current()->Flush();
+    Abandon();
+}
+
+void Preferences::Abandon()
 {
     Current().reset();
 }

@@ -48,6 +48,8 @@ public:
 
     /// Keeps a text that nobody could read beside its key, on this device, before defaults take its place.
     void KeepUnreadable(const std::string& key, const std::string& text);
+    /// The record of a saved object is damaged. A store that has a better state may go back to it.
+    virtual void ReportDamage(const std::string& key) {}
 
     /// A record, none when nothing is stored. Throws Engine::JsonError when the text is no such record.
     template <class T>

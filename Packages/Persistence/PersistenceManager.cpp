@@ -1,27 +1,10 @@
 #include "Packages/Persistence/PersistenceManager.h"
 
-#include "Engine/Debug/Logger.h"
 #include "Engine/Tasks/Waits.h"
 #include "Packages/Logging/ClassName.h"
 
 namespace Orlamet
 {
-
-namespace
-{
-
-const Engine::Logger& PersistenceManagerLog = Engine::Logger::For("Persistence");
-
-/// Defaults would take the place of what the player has.
-bool MaySave(const std::string& key, const PersistentObjectDefinitionBase& definition)
-{
-    if (!definition.HasUnseenRecord())
-        return true;
-    PersistenceManagerLog.Warn(key, " was never loaded, so its record stays as it is");
-    return false;
-}
-
-}
 
 void PersistenceManager::Add(const IPersistentObject& object,
                              std::unique_ptr<PersistentObjectDefinitionBase> definition)
@@ -71,7 +54,7 @@ Engine::Task<> PersistenceManager::SaveAsync(const IPersistentObject& object)
 void PersistenceManager::SaveAll()
 {
     for (const auto& [key, definition] : m_PersistentObjects)
-        if (MaySave(key, *definition))
+        if (definition->PrepareToSave())
             definition->Save();
 }
 
@@ -79,7 +62,7 @@ Engine::Task<> PersistenceManager::SaveAllAsync()
 {
     std::vector<Engine::Task<>> saves;
     for (const auto& [key, definition] : m_PersistentObjects)
-        if (MaySave(key, *definition))
+        if (definition->PrepareToSave())
             saves.push_back(definition->SaveAsync());
     co_await Engine::All(std::move(saves));
 }

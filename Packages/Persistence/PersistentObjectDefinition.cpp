@@ -29,9 +29,38 @@ PersistentObjectDefinitionBase::~PersistentObjectDefinitionBase()
         m_Component->Release();
 }
 
-bool PersistentObjectDefinitionBase::HasUnseenRecord() const
+bool PersistentObjectDefinitionBase::PrepareToSave()
+try
 {
-    return !m_IsKnown && (m_Service.HasKey(m_Object.Key()) || HasOldRecord());
+    if (m_IsKnown)
+        return true;
+    if (!m_Service.HasKey(m_Object.Key()))
+        return !HasOldRecord() && AskForState();
+    if (!std::exchange(m_IsUnseenKept, true))
+        KeepUnseenRecord();
+    return false;
+}
+catch (const std::exception& error)
+{
+    PersistentObjectDefinitionLog.Error("Cannot parse to ", m_Object.Key(), " Stack : ", error.what());
+    return false;
+}
+
+/// A store with a cloud profile sends only what it was given since the start.
+void PersistentObjectDefinitionBase::KeepUnseenRecord()
+{
+    const std::string key = m_Object.Key();
+    const std::string text = m_Service.GetData(key);
+    try
+    {
+        Check(text);
+    }
+    catch (const std::exception& error)
+    {
+        PersistentObjectDefinitionLog.Error("Cannot parse from ", key, " Stack : ", error.what());
+        return m_Service.ReportDamage(key);
+    }
+    m_Service.SaveData(key, text, Destination());
 }
 
 /// A store may leave a deleted key there, with an empty text.
@@ -45,10 +74,10 @@ void PersistentObjectDefinitionBase::Save()
     const std::string key = m_Object.Key();
     try
     {
-        const std::optional<StoredState> state = AskForState();
+        const std::optional<std::string> state = AskForState();
         if (!state)
             return PersistentObjectDefinitionLog.Error("Trying to save data from ", key, " but got null");
-        m_Service.SaveData(key, state->Text, state->Destination);
+        m_Service.SaveData(key, *state, Destination());
         m_IsKnown = true;
     }
     catch (const std::exception& error)
@@ -62,10 +91,10 @@ Engine::Task<> PersistentObjectDefinitionBase::SaveAsync()
     const std::string key = m_Object.Key();
     try
     {
-        std::optional<StoredState> state = AskForState();
+        std::optional<std::string> state = AskForState();
         if (state)
         {
-            co_await m_Service.SaveDataAsync(key, std::move(state->Text), state->Destination);
+            co_await m_Service.SaveDataAsync(key, std::move(*state), Destination());
             m_IsKnown = true;
         }
         else
@@ -125,11 +154,13 @@ Engine::Task<> PersistentObjectDefinitionBase::LoadAsync()
 bool PersistentObjectDefinitionBase::Take(const std::string& text)
 {
     const bool isRecord = HandOver(text);
+    m_IsSuccessfullyLoaded |= isRecord;
     if (isRecord)
-        m_IsSuccessfullyLoaded = true;
-    else
-        GiveUp();
-    return isRecord;
+        return true;
+    if (!text.empty()) // an empty one was deleted
+        m_Service.ReportDamage(m_Object.Key());
+    GiveUp();
+    return false;
 }
 
 void PersistentObjectDefinitionBase::Refuse(const std::string& text, const std::exception& error)
@@ -137,6 +168,7 @@ void PersistentObjectDefinitionBase::Refuse(const std::string& text, const std::
     PersistentObjectDefinitionLog.Error("Cannot fill data from ", m_Object.Key(), " int OnLoaded(data) method at ",
                                         ClassName(typeid(m_Object)), " Stack : ", error.what());
     m_Service.KeepUnreadable(m_Object.Key(), text);
+    m_Service.ReportDamage(m_Object.Key());
     GiveUp();
 }
 

@@ -22,37 +22,34 @@ public:
     bool IsLoaded() const { return m_IsLoaded; }
     /// The object has taken a loaded state.
     bool IsSuccessfullyLoaded() const { return m_IsSuccessfullyLoaded; }
-    /// The store holds a record that the object was never asked to take, because the start broke off before. To save
-    /// the object now would replace that record by defaults.
-    bool HasUnseenRecord() const;
 
     void Save();
     void Load();
     Engine::Task<> SaveAsync();
     Engine::Task<> LoadAsync();
+    /// For saving all objects: whether this one has a state that belongs into the store. One that was never asked to
+    /// take its record has only defaults, so that record is checked and stored again as it is.
+    bool PrepareToSave();
 
     /// For tools: what would be saved, empty for nothing; and a state in place of the loaded one.
     virtual std::any GetState() = 0;
     virtual void OverrideState(std::any newState) = 0;
 
-protected:
-    struct StoredState
-    {
-        std::string Text;
-        PersistentDataDestination Destination;
-    };
-
 private:
-    virtual std::optional<StoredState> AskForState() = 0;
+    virtual std::optional<std::string> AskForState() = 0;
     /// False when the text holds no record; throws when it does not fit.
     virtual bool HandOver(const std::string& text) = 0;
     virtual void GiveUp() = 0;
+    /// Reads it without handing it over; throws when it does not fit.
+    virtual void Check(const std::string& text) const = 0;
+    virtual PersistentDataDestination Destination() const = 0;
 
     /// Looks at the keys. True when there is a record to be read under the object's own.
     bool BeginLoad();
     /// False when the text holds no record.
     bool Take(const std::string& text);
     void Refuse(const std::string& text, const std::exception& error);
+    void KeepUnseenRecord();
     bool HasOldRecord() const;
     void TryToLoadOldDataKey();
     bool TakeOld(const std::string& text);
@@ -64,6 +61,7 @@ private:
     bool m_IsLoaded = false;
     bool m_IsSuccessfullyLoaded = false;
     bool m_IsKnown = false; // a load was attempted, or the object has written the record itself
+    bool m_IsUnseenKept = false;
 };
 
 template <class T>
@@ -83,12 +81,12 @@ public:
     void OverrideState(std::any newState) override { m_Object.OnLoadSuccessful(std::any_cast<T>(std::move(newState))); }
 
 private:
-    std::optional<StoredState> AskForState() override
+    std::optional<std::string> AskForState() override
     {
         const std::optional<T> state = m_Object.OnSave();
         if (!state)
             return {};
-        return StoredState{StateToText(&*state, Engine::ValueTypeOf<T>()), DestinationOf<T>()};
+        return StateToText(&*state, Engine::ValueTypeOf<T>());
     }
     bool HandOver(const std::string& text) override
     {
@@ -99,6 +97,12 @@ private:
         return true;
     }
     void GiveUp() override { m_Object.OnLoadUnSuccessful(); }
+    void Check(const std::string& text) const override
+    {
+        T state{};
+        StateFromText(text, &state, Engine::ValueTypeOf<T>());
+    }
+    PersistentDataDestination Destination() const override { return DestinationOf<T>(); }
 
     IPersistentDataObject<T>& m_Object;
 };

@@ -102,6 +102,34 @@ void Driver::Start()
     Step();
 }
 
+void Driver::Quit()
+{
+    Frames::Quit();
+    Step();
+    Frames::End();
+    Preferences::Close();
+    Platform::Reset();
+}
+
+void Driver::Kill()
+{
+    // Whatever is saved while the game is taken down goes astray.
+    const std::string data = DataFolder().Root();
+    Preferences::Abandon();
+    SetDataFolder(m_Folder.Path + "/Astray");
+    Frames::Reset();
+    Preferences::Abandon();
+    SetDataFolder(data);
+    Platform::Reset();
+}
+
+void Driver::UseDevice(const std::string& name)
+{
+    Preferences::Close();
+    SetDataFolder(m_Folder.Path + "/" + name);
+    Platform::Reset();
+}
+
 void Driver::ArriveHome()
 {
     WaitFor("BattleScreen");

@@ -27,6 +27,13 @@ public:
 
     /// The real game, from its very beginning.
     void Start();
+    /// Ends it as a player does: the game saves and uploads. `Start` then is a new process on the same data folder,
+    /// with new stand-ins for the platform.
+    void Quit();
+    /// The same without a warning: nothing more reaches the disk, also not what has happened since the last frame.
+    void Kill();
+    /// Between an end and a start: the player takes another device, which shares only the cloud. The first is "Data".
+    void UseDevice(const std::string& name);
     /// The home screen has come, and the player can act.
     void ArriveHome();
     /// One template or scene by itself: "Screens/Home".

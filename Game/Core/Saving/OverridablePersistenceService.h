@@ -38,6 +38,11 @@ public:
         m_Service.SaveData(key, text, destination);
     }
     void Delete(std::string_view key) override { m_Service.Delete(key); }
+    void ReportDamage(const std::string& key) override
+    {
+        if (!Find(key))
+            m_Service.ReportDamage(key);
+    }
 
     Engine::Task<std::string> GetDataAsync(std::string key) const override;
     Engine::Task<> SaveDataAsync(std::string key, std::string text,

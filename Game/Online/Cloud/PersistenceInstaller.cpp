@@ -43,6 +43,11 @@ void PersistenceInstaller::RegisterServices(IVardunGameContext& context)
         m_PersistenceManager = std::make_unique<Orlamet::PersistenceManager>(store);
     }
     context.DependencyManager().Register(m_PersistenceManager.get());
+
+    m_Store = store.shared_from_this();
+    m_SavePoint =
+        std::make_unique<SavePoint>(*m_PersistenceManager, [this] { return m_HasStarted && m_Store->Initialized(); });
+    context.DependencyManager().Register(m_SavePoint.get());
 }
 
 void PersistenceInstaller::Initialize(IVardunGameContext& context)
@@ -59,8 +64,15 @@ void PersistenceInstaller::Initialize(IVardunGameContext& context)
         m_ScreenChange->OnScreenChange.Add(this, &PersistenceInstaller::ScreenChange);
 }
 
+void PersistenceInstaller::OnStart()
+{
+    m_HasStarted = true;
+    m_SavePoint->SaveSoon();
+}
+
 void PersistenceInstaller::DeInitialize()
 {
+    m_HasStarted = false;
     for (PersistentCurrencySetup& currency : m_PersistentCurrencies)
         currency.DeInitialize();
     if (m_ScreenChange)

@@ -3,6 +3,7 @@
 #include "Engine/Objects/Component.h"
 #include "Game/Core/IServiceInstaller.h"
 #include "Game/Core/Saving/OverridablePersistenceService.h"
+#include "Game/Core/Saving/SavePoint.h"
 #include "Packages/Persistence/PersistenceManager.h"
 #include "Packages/Persistence/SerializableTime.h"
 #include "Packages/ScriptableAssets/PersistentValueObjectSetup.h"
@@ -16,17 +17,20 @@ class IScreenChange;
 /// Saves a currency's balance under a key.
 using PersistentCurrencySetup = Orlamet::PersistentValueObjectSetup<int, Orlamet::ValueStateScriptableObject<int>>;
 
-/// Sets up how the game saves, and decides when: everything, with an upload, when the top screen changes and the last
-/// save is a while ago; everything at once when the application goes to the background or quits. It lies below the game
-/// context, so that it still finds the game running then.
+/// Sets up how the game saves, and decides when: to the disk after every frame that has saved something; with an upload
+/// when the top screen changes and the last time is a while ago; at once when the application goes to the background or
+/// quits. It lies below the game context, so that it still finds the game running then.
 class PersistenceInstaller final : public Engine::Component,
                                    public IServiceInstaller,
-                                   public Orlamet::IInitializable<IVardunGameContext>
+                                   public Orlamet::IInitializable<IVardunGameContext>,
+                                   public Orlamet::IStarteable
 {
 public:
     void RegisterServices(IVardunGameContext& context) override;
     void Initialize(IVardunGameContext& context) override;
     void DeInitialize() override;
+    /// All services have loaded their records.
+    void OnStart() override;
 
     /// At a save point: all records, then the upload.
     Engine::Task<> SaveAllAsync();
@@ -46,9 +50,12 @@ private:
     std::vector<PersistentDataOverride> m_DataOverride;
     Orlamet::SerializableTimeSpan SaveInterval = Engine::TimeSpan(0, 0, 5);
 
+    std::shared_ptr<FirebaseService> m_Store;
     FirebaseService* m_CloudStore = nullptr; // none while records are overridden: they do not belong in the cloud
     std::unique_ptr<OverridablePersistenceService> m_Overrides;
     std::unique_ptr<Orlamet::PersistenceManager> m_PersistenceManager;
+    std::unique_ptr<SavePoint> m_SavePoint;
+    bool m_HasStarted = false;
     IVardunGameContext* m_Context = nullptr;
     IScreenChange* m_ScreenChange = nullptr;
     double m_NextUpdate = 1.0; // in game time

@@ -75,6 +75,8 @@ protected:
         m_Installer->Initialize(*m_Context);
         m_Hero.RegisterToManager(*m_Context->Services.Get<Orlamet::IPersistenceManager>());
         m_Hero.TryLoadData();
+        m_Installer->OnStart();
+        Engine::Frames::Step(0.0);
     }
     /// What the device would still know after a kill.
     std::string OnDisk(const std::string& key)

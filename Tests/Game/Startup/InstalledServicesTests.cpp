@@ -77,7 +77,7 @@ TEST_F(ServicesTest, AreThereInTheirOrder)
     EXPECT_THAT(services,
                 testing::StartsWith(
                     "VardunRemoteConfigService "
-                    "FirebaseService PersistenceManager "
+                    "FirebaseService PersistenceManager SavePoint "
                     "DebugTimeService VardunTimeComponentsManager "
                     // most of them
                     "GameStateDataService TutorialService CommandService BattleProgressService BattleService "

@@ -32,13 +32,6 @@ protected:
         Game.ArriveHome();
         EXPECT_TRUE(Context().GameState().GameRunning());
     }
-    /// Another process with the same data folder.
-    void StartAgain()
-    {
-        Frames::Reset();
-        Preferences::Close();
-        Start();
-    }
 
     static VardunGameContext& Context() { return *VardunGameContext::Instance(); }
     static IPlayerSettingsService& Settings() { return *Context().ServiceLocator().Get<IPlayerSettingsService>(); }
@@ -68,9 +61,9 @@ TEST_F(StartupTest, PlaysAsAPlayerWould)
     Game.Tap("SettingsPopup/Frame/Close");
     Game.WaitUntilGone("SettingsPopup");
     EXPECT_EQ(Game.Text("TopBar/Player/Name"), "Rowan the Bold");
-    Frames::Quit();
+    Game.Quit();
 
-    StartAgain();
+    Start();
     EXPECT_EQ(Game.Text("TopBar/Player/Name"), "Rowan the Bold");
     for (int restart = 0; restart < 3; restart++)
     {
