@@ -2,6 +2,7 @@
 
 #include "Engine/Platform/DesktopDevice.h"
 #include "Engine/Platform/LocalCloud.h"
+#include "Engine/Platform/LocalNotifications.h"
 #include "Engine/Platform/LocalServices.h"
 
 namespace Engine
@@ -18,6 +19,7 @@ Platform Local()
     platform.OnlineServices = std::make_shared<LocalOnlineServices>();
     platform.ConsentForm = std::make_shared<LocalConsentForm>();
     platform.CrashReports = std::make_shared<LocalCrashReports>();
+    platform.Notifications = std::make_shared<LocalNotifications>();
     platform.Cloud = cloud;
     platform.RemoteSettings = cloud;
     return platform;

@@ -13,6 +13,7 @@ class CloudBackend;
 class ConsentForm;
 class CrashReports;
 class Device;
+class Notifications;
 class OnlineServices;
 class RemoteSettings;
 class SocialSignIn;
@@ -33,6 +34,7 @@ struct Platform
     std::shared_ptr<Engine::OnlineServices> OnlineServices;
     std::shared_ptr<Engine::ConsentForm> ConsentForm;
     std::shared_ptr<Engine::CrashReports> CrashReports;
+    std::shared_ptr<Engine::Notifications> Notifications;
     std::shared_ptr<Engine::CloudBackend> Cloud;
     std::shared_ptr<Engine::RemoteSettings> RemoteSettings;
     std::map<std::string, std::shared_ptr<Engine::SocialSignIn>, std::less<>> SocialSignIns;

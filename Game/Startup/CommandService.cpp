@@ -7,10 +7,12 @@
 #include "Game/Core/ChannelId.h"
 #include "Game/Core/Currencies/GameCurrency.h"
 #include "Game/Economy/Offers/VardunSpecialOffersAggregator.h"
+#include "Game/Economy/Rewards/OwedRewardsService.h"
 #include "Game/Map/Objects/IInteractable.h"
 #include "Game/Online/Promotion/VardunCrossPromoService.h"
 #include "Game/Progress/Arena/ArenaMessages.h"
 #include "Game/Progress/Events/ITimedEvent.h"
+#include "Game/Startup/CommandTable.h"
 #include "Game/Startup/Updates/ProcessUpdateVersionCommand.h"
 #include "Packages/Messages/Messages.h"
 #include "Packages/Services/Guard.h"
@@ -20,26 +22,18 @@ namespace Vardun
 
 using Orlamet::Messages;
 
-std::vector<Orlamet::HashString> CategoryNames(std::span<const CommandCategories> categories)
-{
-    std::vector<Orlamet::HashString> names;
-    for (const CommandCategories category : categories)
-        names.emplace_back(std::string(Engine::EnumName(category)));
-    return names;
-}
-
 template <class Visitor>
 void CommandService::VisitChannels(Visitor visit)
 {
     using enum CommandCategories;
     visit(ChannelId::Combat::BATTLE_STARTED, &CommandService::Handle<BattleStarted>);
     visit(ChannelId::Combat::BATTLE_FINISHED, &CommandService::Handle<BattleFinished>);
-    visit(ChannelId::ARENA_MOVED, &CommandService::Handle<ArenaChanged>);
-    visit(ChannelId::Leaderboard::LEADERBOARD_FINISHED, &CommandService::Handle<LeagueFinished>);
+    visit(ChannelId::ARENA_MOVED, &CommandService::HandleArenaChange);
+    visit(ChannelId::Leaderboard::LEADERBOARD_FINISHED, &CommandService::HandleLeaderBoardFinished);
     visit(ChannelId::REWARDS_ACQUIRED, &CommandService::HandleRewardsAcquired);
-    visit(ChannelId::TimedEvents::EVENT_FINISHED, &CommandService::Handle<EventGameFinished>);
+    visit(ChannelId::TimedEvents::EVENT_FINISHED, &CommandService::HandleEventFinished);
     visit(ChannelId::APP_VERSION_UPDATED, &CommandService::HandleNewVersion);
-    visit(ChannelId::Shop::CURRENCY_REQUESTED, &CommandService::Handle<CurrencyRequested>);
+    visit(ChannelId::Shop::CURRENCY_REQUESTED, &CommandService::HandleCurrencyRequested);
     visit(ChannelId::Map::TIRGGER_ENTERED, &CommandService::Handle<MapTriggerEntered>);
     visit(ChannelId::Map::EXHAUST_INTERACTABLE, &CommandService::Handle<MapObjectExhausted>);
     visit(ChannelId::Dungeons::DUNGEON_DISCOVERED, &CommandService::Handle<DungeonDiscovered>);
@@ -48,25 +42,63 @@ void CommandService::VisitChannels(Visitor visit)
 
 void CommandService::Initialize(IVardunGameContext& context)
 {
-    for (Orlamet::IService* service : context.ServiceLocator().GetAll<Orlamet::IService>())
-        m_Dependencies.Register(service);
-    if (auto* component = dynamic_cast<Engine::Component*>(&context))
-        m_Dependencies.Register(component);
-    m_CommandProcessor.RegisterDependencyLocator(m_Dependencies);
-    VisitChannels([this](const auto& channel, auto function) { Messages::Subscribe(channel, this, function); });
-    context.ServiceLocator().Get(m_CrossPromo);
-    context.ServiceLocator().Get(m_SpecialOffers);
+    const Orlamet::ILocator& services = context.ServiceLocator();
+    services.Get(m_Owed);
+    services.Get(m_CrossPromo);
+    services.Get(m_SpecialOffers);
+    Orlamet::Guard::ThrowIfNull(m_Owed);
     Orlamet::Guard::ThrowIfNull(m_CrossPromo);
     Orlamet::Guard::ThrowIfNull(m_SpecialOffers);
-    m_CrossPromo->InstallationClaimed.Add(this, &CommandService::Handle<CommandCategories::RewardAcquired>);
-    m_SpecialOffers->OnOfferAdded.Add(this, &CommandService::Handle<CommandCategories::NewSpecialOffer>);
+    SetupCommandLocator(context);
+    InitializeCommands(services);
+    RegisterMessages();
 }
 
 void CommandService::DeInitialize()
 {
+    UnRegisterMessages();
+}
+
+void CommandService::SetupCommandLocator(IVardunGameContext& context)
+{
+    for (Orlamet::IService* service : context.ServiceLocator().GetAll<Orlamet::IService>())
+        m_Dependencies.Register(service);
+    if (auto* component = dynamic_cast<Engine::Component*>(&context))
+        m_Dependencies.Register(component);
+}
+
+void CommandService::InitializeCommands(const Orlamet::ILocator& services)
+{
+    const CommandTable table{services, m_CurrentRewardProvider};
+    m_CommandProcessor.RegisterDependencyLocator(m_Dependencies);
+    m_CommandProcessor.RegisterCommands(table.GetTutorialCommands(), false);
+    m_CommandProcessor.RegisterCommands(table.GetBasicCommands(), false);
+    m_CommandProcessor.Initialize();
+}
+
+void CommandService::RegisterMessages()
+{
+    VisitChannels([this](const auto& channel, auto function) { Messages::Subscribe(channel, this, function); });
+    m_CrossPromo->InstallationClaimed.Add(this, &CommandService::Handle<CommandCategories::RewardAcquired>);
+    m_SpecialOffers->OnOfferAdded.Add(this, &CommandService::HandleSpecialOfferAdded);
+}
+
+void CommandService::UnRegisterMessages()
+{
     VisitChannels([this](const auto& channel, auto function) { Messages::Unsubscribe(channel, this, function); });
     m_CrossPromo->InstallationClaimed.Remove(this, &CommandService::Handle<CommandCategories::RewardAcquired>);
-    m_SpecialOffers->OnOfferAdded.Remove(this, &CommandService::Handle<CommandCategories::NewSpecialOffer>);
+    m_SpecialOffers->OnOfferAdded.Remove(this, &CommandService::HandleSpecialOfferAdded);
+}
+
+void CommandService::OnStart()
+{
+    const OwedRewards& owed = m_Owed->Owed();
+    for (const LeaderboardFinishedArgs& league : owed.Leagues)
+        AddLeagueCommand(league);
+    for (const PlayerMovedArenaArgs& move : owed.NewArenas)
+        AddNewArenaCommand(move);
+    for (const AppUpdate& update : owed.Updates)
+        AddUpdateCommand(update);
 }
 
 void CommandService::GameStarted()
@@ -110,10 +142,49 @@ void CommandService::AddCommand(std::shared_ptr<Orlamet::Command> command)
     m_CommandProcessor.RegisterCommand(std::move(command), true);
 }
 
+void CommandService::HandleSpecialOfferAdded()
+{
+    ProcessCommands(CommandCategories::NewSpecialOffer);
+}
+
+void CommandService::HandleLeaderBoardFinished(const LeaderboardFinishedArgs& league)
+{
+    m_Owed->Owe(league);
+    AddLeagueCommand(league);
+    ProcessCommands(CommandCategories::LeagueFinished);
+}
+
+void CommandService::AddLeagueCommand(const LeaderboardFinishedArgs& league) {}
+
+void CommandService::HandleArenaChange(const PlayerMovedArenaArgs& move)
+{
+    if (move.IsNewArena && m_Owed->Owe(move))
+        AddNewArenaCommand(move);
+    ProcessCommands(CommandCategories::ArenaChanged);
+}
+
+void CommandService::AddNewArenaCommand(const PlayerMovedArenaArgs& move) {}
+
+void CommandService::HandleEventFinished(ITimedEvent& event)
+{
+    ProcessCommands(CommandCategories::EventGameFinished);
+}
+
 void CommandService::HandleNewVersion(const AppUpdate& update)
+{
+    m_Owed->Owe(update);
+    AddUpdateCommand(update);
+}
+
+void CommandService::AddUpdateCommand(const AppUpdate& update)
 {
     constexpr CommandCategories categories[] = {CommandCategories::ApplicationStarted};
     AddCommand(std::make_shared<ProcessUpdateVersionCommand>(1000, CategoryNames(categories), update));
+}
+
+void CommandService::HandleCurrencyRequested(const GameCurrency& currency)
+{
+    ProcessCommands(CommandCategories::CurrencyRequested);
 }
 
 void CommandService::HandleRewardsAcquired(const RewardsAcquiredArgs& args)

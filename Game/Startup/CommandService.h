@@ -1,5 +1,7 @@
 #pragma once
 
+#include <memory>
+
 #include "Game/Core/CommandCategories.h"
 #include "Game/Core/ICommandService.h"
 #include "Game/Core/IVardunGameContext.h"
@@ -10,17 +12,27 @@
 namespace Vardun
 {
 
+class GameCurrency;
+class IOwedRewardsService;
 class ISpecialOffersAggregator;
+class ITimedEvent;
 class IVardunCrossPromoService;
 struct AppUpdate;
+struct LeaderboardFinishedArgs;
+struct PlayerMovedArenaArgs;
 
-/// Listens for the moments of the game and runs the commands that wait for them. A command comes when something has
-/// happened that it tells of.
-class CommandService final : public ICommandService, public IInitializableContext
+/// Listens for the moments of the game and runs the commands that wait for them: the rows of the CommandTable, and
+/// those that come when something has happened that they tell of.
+class CommandService final : public ICommandService,
+                             public IInitializableContext,
+                             public Orlamet::IPrioritizedStarteable
 {
 public:
     void Initialize(IVardunGameContext& context) override;
     void DeInitialize() override;
+    /// When it is known what is owed from earlier runs, and before anybody adds to it.
+    int Priority() const override { return 3; }
+    void OnStart() override;
 
     void GameStarted() override;
     void ClaimDungeonReward(int dungeonId, bool processNow) override;
@@ -33,21 +45,37 @@ public:
     void AddCommand(std::shared_ptr<Orlamet::Command> command);
 
 private:
+    void SetupCommandLocator(IVardunGameContext& context);
+    void InitializeCommands(const Orlamet::ILocator& services);
+    void RegisterMessages();
+    void UnRegisterMessages();
     /// Gives each channel that it listens to, with its listener.
     template <class Visitor>
     static void VisitChannels(Visitor visit);
+
     /// Listens to messages that only mark a moment.
     template <CommandCategories Category>
     void Handle()
     {
         ProcessCommands(Category);
     }
+    void HandleSpecialOfferAdded();
+    void HandleLeaderBoardFinished(const LeaderboardFinishedArgs& league);
+    void HandleArenaChange(const PlayerMovedArenaArgs& move);
+    void HandleEventFinished(ITimedEvent& event);
     void HandleNewVersion(const AppUpdate& update);
+    void HandleCurrencyRequested(const GameCurrency& currency);
     void HandleRewardsAcquired(const RewardsAcquiredArgs& args);
+
+    // The commands that pay what is owed.
+    void AddLeagueCommand(const LeaderboardFinishedArgs& league);
+    void AddNewArenaCommand(const PlayerMovedArenaArgs& move);
+    void AddUpdateCommand(const AppUpdate& update);
 
     Orlamet::DependencyLocator m_Dependencies{false};
     Orlamet::CommandProcessor m_CommandProcessor;
     RewardsAcquiredProvider m_CurrentRewardProvider;
+    IOwedRewardsService* m_Owed = nullptr;
     IVardunCrossPromoService* m_CrossPromo = nullptr;
     ISpecialOffersAggregator* m_SpecialOffers = nullptr;
 };

@@ -6,14 +6,15 @@
 #include "Game/Analytics/Statistics/GameStatsTrackingService.h"
 #include "Game/Battle/Screens/Road/BattleService.h"
 #include "Game/Cards/Heroes/HeroCardsService.h"
+#include "Game/Core/Notifications/LocalNotificationService.h"
+#include "Game/Core/Notifications/MiniNotificationService.h"
+#include "Game/Core/Notifications/MiniNotificationTypes.h"
 #include "Game/Core/Saving/GameStateDataService.h"
 #include "Game/Core/Screens/IScreenHolderLocator.h"
 #include "Game/Economy/Rewards/Gifts/OfferWallRewardService.h"
 #include "Game/Economy/Rewards/Gifts/UserGiftsSettings.h"
+#include "Game/Economy/Rewards/OwedRewardsService.h"
 #include "Game/Economy/Rewards/RewardServices.h"
-#include "Game/Home/Notifications/LocalNotificationService.h"
-#include "Game/Home/Notifications/MiniNotificationService.h"
-#include "Game/Home/Notifications/MiniNotificationTypes.h"
 #include "Game/Home/Notifications/NotificationsProcessingService.h"
 #include "Game/Map/State/EnginePersistentDataPathProvider.h"
 #include "Game/Map/Walking/EngineInputService.h"
@@ -80,6 +81,7 @@ void VardunServicesInstaller::RegisterServices(IVardunGameContext& context)
     Install<DollarConversionService>(context);
     Install<PlayerDatabaseIsNewCardResolver>(context);
     Install<SerializedRewardFactoryService>(context);
+    Install<OwedRewardsService>(context);
     Install<PlayerMapMovementPointsService>(
         context, std::make_unique<PlayerMapMovementPointsService::Storage>("PlayerMapMovementPoints"));
     context.DependencyManager().Register(&FirebaseBoothstrap::Instance()->FirebasePersistentService());

@@ -3,6 +3,7 @@
 #include "Engine/Animation/Motions.h"
 #include "Engine/Animation/TweenChain.h"
 #include "Engine/Types/Describe.h"
+#include "Packages/Utilities/Text/NumberTexts.h"
 
 namespace Orlamet
 {
@@ -41,11 +42,11 @@ void TextAditionAnimationScript::Finish()
 
 void TextAditionAnimationScript::AnimateAddCount(int score, int addition)
 {
-    AnimateAddCount(std::to_string(score + addition), addition);
+    AnimateAddCount(TextOf(score + addition), addition);
     if (!m_IsCounting)
         return;
-    Write(std::to_string(score));
-    TweenValue(score, score + addition, FadeInTime, [this](int count) { Write(std::to_string(count)); }).OwnedBy(*this);
+    Write(TextOf(score));
+    TweenValue(score, score + addition, FadeInTime, [this](int count) { Write(TextOf(count)); }).OwnedBy(*this);
 }
 
 void TextAditionAnimationScript::AnimateAddCount(std::string scoreText, int addition)
@@ -57,12 +58,17 @@ void TextAditionAnimationScript::AnimateAddCount(std::string scoreText, int addi
         return Write(m_Final);
 
     m_IsCounting = true;
-    m_AdditionCountLabel->SetText((addition > 0 ? "+ " : "") + std::to_string(addition));
+    m_AdditionCountLabel->SetText((addition > 0 ? "+ " : "") + TextOf(addition));
     UIPlace& place = m_AdditionCountLabel->Rect();
     m_Rest = place.AnchoredPosition();
     const glm::vec2 way(0.0f, addition > 0 ? FloatWay : -FloatWay);
     MoveAnchoredTo(place, *m_Rest + way, FloatTime).OwnedBy(*this).OnEnd({this, &TextAditionAnimationScript::Finish});
     FadeTo(*m_AdditionCountLabel, 1.0f, FadeInTime).OwnedBy(*this).OnEnd({this, &TextAditionAnimationScript::Land});
+}
+
+std::string TextAditionAnimationScript::TextOf(int number) const
+{
+    return m_GroupsDigits ? WhiteSpaceFormat(number) : std::to_string(number);
 }
 
 void TextAditionAnimationScript::Write(std::string text)

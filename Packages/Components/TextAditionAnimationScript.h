@@ -14,7 +14,7 @@ public:
     bool Overriden = false;
 
     void SetCount(std::string wins);
-    void SetCount(int wins) { SetCount(std::to_string(wins)); }
+    void SetCount(int wins) { SetCount(TextOf(wins)); }
 
     /// Counts from the score to its sum with the addition.
     void AnimateAddCount(int score, int addition);
@@ -26,19 +26,21 @@ public:
 private:
     /// Puts what is under way at its end.
     void Finish();
+    std::string TextOf(int number) const;
     void Write(std::string text);
     void Land();
 
     Engine::Ref<Engine::Label> m_CountLabel;
     Engine::Ref<Engine::Label> m_AdditionCountLabel;
-    float m_Bump = 0.0f; // how much larger the counter is for a moment
+    float m_Bump = 0.0f;         // how much larger the counter is for a moment
+    bool m_GroupsDigits = false; // "48 250"
 
     std::string m_Final;
     bool m_IsCounting = false;
     std::optional<glm::vec2> m_Rest; // of the addition, while it floats
 
     BOOST_DESCRIBE_CLASS(TextAditionAnimationScript, (Engine::Component), (Overriden), (),
-                         (m_CountLabel, m_AdditionCountLabel, m_Bump))
+                         (m_CountLabel, m_AdditionCountLabel, m_Bump, m_GroupsDigits))
 };
 
 }

@@ -33,11 +33,21 @@ struct GenericVardunScreenData
 class GenericVardunPopup final : public Orlamet::ScreenView<GenericVardunPopup, GenericVardunScreenData>
 {
 public:
-    void Confirm1ActionClick();
-    void DeclineActionClick() { CloseScreen(); }
+    // Each runs at most once for a showing.
+    std::function<void()> Confirm;
+    std::function<void()> Decline;
+
+    /// Forgets what it has shown before.
+    void Init();
+    /// Shows the buttons of this type.
+    void SetType(Orlamet::GenericPopupType type);
+
+    void Confirm1ActionClick() { Answer(Confirm); }
+    void DeclineActionClick() { Answer(Decline); }
 
 private:
     Engine::Task<> OnSetupBeforeShow(GenericVardunScreenData data) override;
+    void Answer(std::function<void()>& action);
 
     Engine::Ref<Engine::Label> Caption;
     Engine::Ref<Engine::Label> Description;
@@ -49,8 +59,6 @@ private:
     Engine::Ref<Engine::SceneObject> ConfirmButton;
     Engine::Ref<Engine::Label> YesText;
     Engine::Ref<Engine::Label> NoText;
-
-    std::function<void()> m_Confirm;
 
     BOOST_DESCRIBE_CLASS(GenericVardunPopup, (View), (Confirm1ActionClick, DeclineActionClick), (),
                          (Caption, Description, Seal, Icon, YesButton, NoButton, ConfirmButton, YesText, NoText))

@@ -10,13 +10,14 @@ namespace Vardun
 ENGINE_TYPE(TextKeyResource);
 ENGINE_TYPE(LocalizationTextResource);
 ENGINE_TYPE(HintsTextResource);
+ENGINE_TYPE(HeroStatsDescriptions);
 
 std::string LocalizationTextResource::GetByKey(const std::string& key) const
 {
     if (const std::string* translation = Engine::Translations::Text(Name() + "/" + key))
         return *translation;
     const auto text = std::ranges::find(Texts, key, &TextKeyResource::Key);
-    return text == Texts.end() ? "No key or Localization present" : text->Value;
+    return text != Texts.end() && text->Value ? *text->Value : "No key or Localization present";
 }
 
 std::string HintsTextResource::GetByIndex(int index) const

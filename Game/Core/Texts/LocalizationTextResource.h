@@ -8,7 +8,7 @@ namespace Vardun
 struct TextKeyResource
 {
     std::string Key;
-    std::string Value;
+    std::optional<std::string> Value;
 
     BOOST_DESCRIBE_CLASS(TextKeyResource, (), (Key, Value), (), ())
 };
@@ -33,6 +33,12 @@ public:
 
 private:
     BOOST_DESCRIBE_CLASS(HintsTextResource, (LocalizationTextResource), (), (), ())
+};
+
+/// What the statistics of heroes do.
+class HeroStatsDescriptions final : public LocalizationTextResource
+{
+    BOOST_DESCRIBE_CLASS(HeroStatsDescriptions, (LocalizationTextResource), (), (), ())
 };
 
 }

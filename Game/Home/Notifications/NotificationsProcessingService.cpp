@@ -2,9 +2,9 @@
 
 #include "Game/Cards/CardMessages.h"
 #include "Game/Core/ChannelId.h"
+#include "Game/Core/Notifications/MiniNotificationService.h"
+#include "Game/Core/Notifications/MiniNotificationTypes.h"
 #include "Game/Economy/Offers/VardunSpecialOffersAggregator.h"
-#include "Game/Home/Notifications/MiniNotificationService.h"
-#include "Game/Home/Notifications/MiniNotificationTypes.h"
 #include "Game/Player/PlayerServices.h"
 #include "Game/Player/Roster/HeroMessages.h"
 #include "Game/Progress/Arena/ArenaMessages.h"

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <boost/describe/class.hpp>
+
 namespace Vardun
 {
 
@@ -18,6 +20,8 @@ struct PlayerMovedArenaArgs
     bool IsNewArena = false; // he was never there before
     int MaxReached = 0;
     bool Finished = false; // there is none above
+
+    BOOST_DESCRIBE_CLASS(PlayerMovedArenaArgs, (), (Current, MovedTo, IsNewArena, MaxReached, Finished), (), ())
 };
 
 /// A league period has ended.
@@ -25,6 +29,8 @@ struct LeaderboardFinishedArgs
 {
     int PlayerRank = 0;
     int LeaderboardRank = 0;
+
+    BOOST_DESCRIBE_CLASS(LeaderboardFinishedArgs, (), (PlayerRank, LeaderboardRank), (), ())
 };
 
 }

@@ -4,6 +4,7 @@
 
 #include <boost/describe/class.hpp>
 
+#include "Game/Core/AppUpdate.h"
 #include "Packages/Services/IService.h"
 
 namespace Vardun
@@ -17,12 +18,6 @@ struct VersionInfoData
     bool AppWasUpdated = false; // since the last run
 
     BOOST_DESCRIBE_CLASS(VersionInfoData, (), (LastVersion, CurrentVersion, AppWasUpdated), (), ())
-};
-
-struct AppUpdate
-{
-    std::int32_t CurrentVersion = 0;
-    std::int32_t FromVersion = 0;
 };
 
 class IApplicationUpdateService : public virtual Orlamet::IService

@@ -5,6 +5,7 @@
 #include "Engine/Text/Format.h"
 #include "Game/Core/Screens/IScreenHolderLocator.h"
 #include "Game/Core/Settings/SettingsManager.h"
+#include "Game/Economy/Rewards/OwedRewardsService.h"
 #include "Game/Startup/Updates/GeneralSettings.h"
 #include "Game/Startup/Updates/MigrationGenericPopup.h"
 #include "Packages/Services/Guard.h"
@@ -15,12 +16,15 @@ namespace Vardun
 void ProcessUpdateVersionCommand::OnSetContexts(Orlamet::ILocator& locator)
 {
     locator.Get(m_ScreenHolderLocator);
+    locator.Get(m_Owed);
     Orlamet::Guard::ThrowIfNull(m_ScreenHolderLocator);
+    Orlamet::Guard::ThrowIfNull(m_Owed);
 }
 
 Engine::Task<> ProcessUpdateVersionCommand::OnExecute()
 {
     const UpdateVersionSettings* settings = SettingsManager::GeneralSettings().AppUpdateSettings;
+    m_Owed->Strike(m_VersionUpdate);
     if (auto message = MessageFor(m_VersionUpdate.FromVersion, *settings))
         co_await m_ScreenHolderLocator->GetScreenHolder()
             ->Show(MigrationGenericPopup::ID, std::move(*message))

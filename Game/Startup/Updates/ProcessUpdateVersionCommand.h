@@ -6,6 +6,7 @@
 namespace Vardun
 {
 
+class IOwedRewardsService;
 class IScreenHolderLocator;
 struct MigrationPopupData;
 class UpdateVersionSettings;
@@ -31,6 +32,7 @@ private:
 
     AppUpdate m_VersionUpdate;
     IScreenHolderLocator* m_ScreenHolderLocator = nullptr;
+    IOwedRewardsService* m_Owed = nullptr;
 };
 
 }

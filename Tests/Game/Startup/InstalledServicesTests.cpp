@@ -10,6 +10,8 @@
 #include "Game/Core/ChannelId.h"
 #include "Game/Core/Currencies/CurrencyChange.h"
 #include "Game/Core/Currencies/CurrencySettings.h"
+#include "Game/Core/Notifications/MiniNotificationService.h"
+#include "Game/Core/Notifications/MiniNotificationTypes.h"
 #include "Game/Core/Settings/SettingsManager.h"
 #include "Game/Core/Time/DebugTimeService.h"
 #include "Game/Economy/Offers/SpecialOffersInstaller.h"
@@ -19,8 +21,6 @@
 #include "Game/Economy/Shop/ShopInstaller.h"
 #include "Game/Economy/Shop/ShopProduct.h"
 #include "Game/Economy/Shop/StandardPurchaser.h"
-#include "Game/Home/Notifications/MiniNotificationService.h"
-#include "Game/Home/Notifications/MiniNotificationTypes.h"
 #include "Game/Map/Walking/EngineInputService.h"
 #include "Game/Map/Walking/PlayerMapMovementPointsService.h"
 #include "Game/Online/Ads/AdEventRequest.h"
@@ -74,32 +74,33 @@ TEST_F(ServicesTest, AreThereInTheirOrder)
         const std::string name = boost::core::demangle(typeid(*service).name());
         services += name.substr(name.rfind(':') + 1) + " ";
     }
-    EXPECT_THAT(services,
-                testing::StartsWith(
-                    "VardunRemoteConfigService "
-                    "FirebaseService PersistenceManager SavePoint "
-                    "DebugTimeService VardunTimeComponentsManager "
-                    // most of them
-                    "GameStateDataService TutorialService CommandService BattleProgressService BattleService "
-                    "VardunRateUsService MiniNotificationService LocalNotificationService UnitsHealthTimersSystem "
-                    "EngineInputService UserGiftsService EngineRandomService VersionUpdateService "
-                    "CurrenciesProcessingService NotificationsProcessingService PlayerSettingsService "
-                    "PlayerLeaderboardService GameSessionService GameStatsTrackingService "
-                    "EnginePersistentDataPathProvider OfferWallRewardService ScreenHolderLocator "
-                    "ArmyAutoHealService GameplayRewardService HeroCardsService ChallengesService "
-                    "DollarConversionService PlayerDatabaseIsNewCardResolver SerializedRewardFactoryService "
-                    "PlayerMapMovementPointsService FirebaseService AdsService AnalyticsService "
-                    "VardunCrossPromoService ShopCardOffersManager ShopCardOfferManagerInstaller "
-                    // the player
-                    "PlayerDataService PlayerDetailsService PlayerArmyService PlayerVardunService "
-                    "PlayerSpellBookService PlayerAccountService "
-                    "DefaultSignInService FacebookService AppleSignInService "
-                    "VardunChestSlotsService "
-                    "MapDataManager MapService DungeonService "
-                    "StandardPurchaser VardunShopDataService VardunSpecialOffersAggregator "
-                    "TimedEventsSystem "
-                    "VardunQuestSystemService "
-                    "AdEventRequest EventAggregator "));
+    EXPECT_THAT(
+        services,
+        testing::StartsWith(
+            "VardunRemoteConfigService "
+            "FirebaseService PersistenceManager SavePoint "
+            "DebugTimeService VardunTimeComponentsManager "
+            // most of them
+            "GameStateDataService TutorialService CommandService BattleProgressService BattleService "
+            "VardunRateUsService MiniNotificationService LocalNotificationService UnitsHealthTimersSystem "
+            "EngineInputService UserGiftsService EngineRandomService VersionUpdateService "
+            "CurrenciesProcessingService NotificationsProcessingService PlayerSettingsService "
+            "PlayerLeaderboardService GameSessionService GameStatsTrackingService "
+            "EnginePersistentDataPathProvider OfferWallRewardService ScreenHolderLocator "
+            "ArmyAutoHealService GameplayRewardService HeroCardsService ChallengesService "
+            "DollarConversionService PlayerDatabaseIsNewCardResolver SerializedRewardFactoryService OwedRewardsService "
+            "PlayerMapMovementPointsService FirebaseService AdsService AnalyticsService "
+            "VardunCrossPromoService ShopCardOffersManager ShopCardOfferManagerInstaller "
+            // the player
+            "PlayerDataService PlayerDetailsService PlayerArmyService PlayerVardunService "
+            "PlayerSpellBookService PlayerAccountService "
+            "DefaultSignInService FacebookService AppleSignInService "
+            "VardunChestSlotsService "
+            "MapDataManager MapService DungeonService "
+            "StandardPurchaser VardunShopDataService VardunSpecialOffersAggregator "
+            "TimedEventsSystem "
+            "VardunQuestSystemService "
+            "AdEventRequest EventAggregator "));
 }
 
 TEST_F(ServicesTest, CurrenciesReachThoseWhomTheyConcern)

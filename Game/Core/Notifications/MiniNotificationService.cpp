@@ -1,7 +1,7 @@
-#include "Game/Home/Notifications/MiniNotificationService.h"
+#include "Game/Core/Notifications/MiniNotificationService.h"
 
 #include "Engine/Types/Describe.h"
-#include "Game/Home/Notifications/MiniNotificationTypes.h"
+#include "Game/Core/Notifications/MiniNotificationTypes.h"
 
 namespace Vardun
 {
