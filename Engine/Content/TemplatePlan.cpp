@@ -3,6 +3,7 @@
 #include "Engine/Content/ContentReader.h"
 #include "Engine/Content/TemplateLoader.h"
 #include "Engine/Objects/Component.h"
+#include "Engine/Objects/Layers.h"
 #include "Engine/Types/Describe.h"
 
 namespace Engine
@@ -103,6 +104,8 @@ void TemplatePlan::LayKey(ObjectPlan& object, const std::string& key, const Plan
         object.Name = layer.Json->Text().substr(layer.Json->Text().rfind('/') + 1);
     else if (key == "active")
         ReadKey(object, key, layer, object.IsActive);
+    else if (key == "layer" && layer.Json->If<std::string>())
+        ReadLayerName(object, layer);
     else if (key == "layer")
         ReadKey(object, key, layer, object.Layer);
     else if (key == "tag")
@@ -127,6 +130,18 @@ void TemplatePlan::LayKey(ObjectPlan& object, const std::string& key, const Plan
         object.Events.emplace_back(key, layer);
     else
         Report(object, *layer.Source, "An object has no \"" + key + "\"");
+}
+
+void TemplatePlan::ReadLayerName(ObjectPlan& object, const PlanLayer& layer)
+{
+    try
+    {
+        object.Layer = Layers::Named(layer.Json->Text());
+    }
+    catch (const std::invalid_argument& error)
+    {
+        Report(object, *layer.Source, error.what());
+    }
 }
 
 void TemplatePlan::LayParts(ObjectPlan& object, const std::string& name, const PlanLayer& layer, std::size_t inherited)

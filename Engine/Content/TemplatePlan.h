@@ -124,6 +124,7 @@ private:
     /// "Panel/Title:Label" is the entry "Label" of a child that is there already.
     void LayBelow(ObjectPlan& object, const std::string& path, const std::string& key, const PlanLayer& layer);
     void LayKey(ObjectPlan& object, const std::string& key, const PlanLayer& layer);
+    void ReadLayerName(ObjectPlan& object, const PlanLayer& layer);
     void LayParts(ObjectPlan& object, const std::string& name, const PlanLayer& layer, std::size_t inherited);
     void LayChildren(ObjectPlan& object, const PlanLayer& layer);
 

@@ -2,6 +2,7 @@
 
 #include <glm/gtc/matrix_transform.hpp>
 
+#include "Engine/Drawing/Scenery.h"
 #include "Engine/Drawing/Screening.h"
 #include "Engine/Drawing/Texture.h"
 #include "Engine/Drawing/Window.h"
@@ -104,10 +105,15 @@ void Camera::Draw(Painter& painter, bool clears)
         view = glm::rotate(view, glm::radians(-turn), glm::vec3(0.0f, 0.0f, 1.0f));
         view = glm::translate(view, -centre);
     }
+    if (m_Scenery)
+        m_Scenery->Prepare(painter, *this);
     painter.Begin(m_Target.get(), view);
     if (clears)
         painter.Clear(m_Background);
-    Screening::DrawWorld(painter, *this);
+    if (m_Scenery)
+        m_Scenery->Draw(painter, *this);
+    else
+        Screening::DrawWorld(painter, *this);
     Canvas::DrawAll(painter, *this);
     painter.End();
     for (const Ref<Camera>& over : m_Over)

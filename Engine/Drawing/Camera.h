@@ -13,6 +13,7 @@ namespace Engine
 {
 
 class Camera;
+class Scenery;
 class Texture;
 
 /// A step after all drawing of a camera: it may read the picture and draw it anew through materials. It works while its
@@ -36,8 +37,8 @@ public:
 
     float HalfHeight() const { return m_HalfHeight; }
     void SetHalfHeight(float worldUnits) { m_HalfHeight = worldUnits; }
-    /// A bit a layer; 0 sees nothing.
     int Order() const { return m_Order; }
+    /// A bit a layer; 0 sees nothing.
     std::uint32_t Layers() const { return m_Layers; }
     void SetLayers(std::uint32_t layers) { m_Layers = layers; }
     const std::shared_ptr<Texture>& Target() const { return m_Target; }
@@ -77,8 +78,9 @@ private:
     Colour m_Background{0.0f, 0.0f, 0.0f, 1.0f};
     std::shared_ptr<Texture> m_Target;
     std::vector<Ref<Camera>> m_Over;
+    Ref<Scenery> m_Scenery; // shown in place of the world
 
-    BOOST_DESCRIBE_CLASS(Camera, (Component), (), (), (m_HalfHeight, m_Layers, m_IsMain, m_Order, m_Background, m_Over))
+    BOOST_DESCRIBE_CLASS(Camera, (Component), (), (), (m_HalfHeight, m_Layers, m_IsMain, m_Order, m_Background, m_Over, m_Scenery))
 };
 
 }

@@ -1,6 +1,7 @@
 #include "Engine/Drawing/Screening.h"
 
 #include "Engine/Drawing/Camera.h"
+#include "Engine/Drawing/Scenery.h"
 #include "Engine/Drawing/Window.h"
 #include "Engine/Objects/Frames.h"
 #include "Engine/Objects/Place.h"
@@ -44,12 +45,17 @@ void WorldDrawable::SetOrder(int order)
 
 void WorldDrawable::SwitchedOn()
 {
+    m_Scenery = Owner().GetAbove<Scenery>();
+    if (m_Scenery)
+        return m_Scenery->Enter(*this);
     g_World.push_back({this, m_Order, 0.0f});
     g_IsUnsorted = true;
 }
 
 void WorldDrawable::SwitchedOff()
 {
+    if (m_Scenery)
+        return m_Scenery->Leave(*this);
     std::erase_if(g_World, [&](const Entry& entry) { return entry.Thing == this; });
 }
 
@@ -150,3 +156,4 @@ void Screening::DrawWindow()
 }
 
 ENGINE_TYPE(Engine::WorldDrawable);
+ENGINE_TYPE(Engine::Scenery);

@@ -8,9 +8,11 @@ namespace Engine
 {
 
 class Camera;
+class Scenery;
 struct Pixels;
 
-/// Something in the world, outside of any canvas. Lower order is drawn first, then the farther, then hierarchy.
+/// Something in the world, outside of any canvas. Lower order is drawn first, then the farther, then hierarchy; below
+/// a Scenery, that decides.
 class WorldDrawable : public Drawable
 {
 public:
@@ -22,6 +24,7 @@ public:
 
 private:
     int m_Order = 0;
+    Ref<Scenery> m_Scenery;
 
     BOOST_DESCRIBE_CLASS(WorldDrawable, (Drawable), (), (), (m_Order))
 };
