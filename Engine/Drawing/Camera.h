@@ -80,7 +80,8 @@ private:
     std::vector<Ref<Camera>> m_Over;
     Ref<Scenery> m_Scenery; // shown in place of the world
 
-    BOOST_DESCRIBE_CLASS(Camera, (Component), (), (), (m_HalfHeight, m_Layers, m_IsMain, m_Order, m_Background, m_Over, m_Scenery))
+    BOOST_DESCRIBE_CLASS(Camera, (Component), (), (),
+                         (m_HalfHeight, m_Layers, m_IsMain, m_Order, m_Background, m_Over, m_Scenery))
 };
 
 }

@@ -5,8 +5,7 @@ namespace Engine
 
 GroundBrush::GroundBrush(const Land& land, const Scatter& scatter, Paintings& paintings, float pixelsPerTile)
     : m_Land(land), m_Scatter(scatter), m_Paintings(paintings), m_PixelsPerTile(pixelsPerTile),
-      m_Base(MakeLook("Land/Base")), m_Shade{MakeLook("Land/Shade")},
-      m_Dry(Texture::FromPixels({1, 1, {0, 0, 0, 255}}))
+      m_Base(MakeLook("Land/Base")), m_Shade{MakeLook("Land/Shade")}, m_Dry(Texture::FromPixels({1, 1, {0, 0, 0, 255}}))
 {
     const Biome& biome = land.MainBiome();
     m_Base.Set("Second", paintings.Get(biome.Second ? biome.Second->Picture : biome.Picture));

@@ -9,6 +9,7 @@
 #include "Engine/Drawing/Screening.h"
 #include "Engine/Drawing/Texture.h"
 #include "Engine/Input/Input.h"
+#include "Engine/Land/LandView.h"
 #include "Engine/Objects/Frames.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/Text/Translations.h"
@@ -42,6 +43,14 @@ std::string UsageOf(const Program::Option& option)
     return usage;
 }
 
+/// What the window shows; of a map, all of it.
+Engine::Pixels PictureOf(const Engine::SceneObject& shown)
+{
+    constexpr int pixelsPerTile = 30;
+    auto* map = shown.GetBelow<Engine::LandView>();
+    return map ? map->WholePicture(pixelsPerTile) : Engine::Screening::Capture();
+}
+
 bool ScreenTakesInput()
 {
     const VardunGameContext* game = VardunGameContext::Instance();
@@ -59,7 +68,7 @@ Program::Program()
          [this](Values values) { m_Frames = PositiveNumber(values[0]); }});
     Add({"--capture",
          {"FILE.png", "NAME"},
-         "saves a picture of one template or scene: Screens/Home, UI/Button",
+         "saves a picture of one template or scene: Screens/Home, UI/Button, Map_1",
          [this](Values values) { DoInstead([this, values] { return Capture(values[0], values[1]); }); }});
     Add({"--content", {"FOLDER"}, "reads templates of this folder, too", [](Values values) {
              Engine::Content::AddFolder(std::filesystem::absolute(values[0]));
@@ -156,13 +165,14 @@ int Program::Play() const
 int Program::Capture(const std::string& file, const std::string& shown) const
 {
     setenv("SDL_VIDEODRIVER", "offscreen", 0);
-    if (!Preview(shown))
+    const Engine::SceneObject* preview = Preview(shown);
+    if (!preview)
         return EXIT_FAILURE;
     for (int frame = 0; frame < 60; frame++)
         Engine::Frames::Step(1.0 / 30.0);
     Engine::Window::Open(m_Application.Window);
     Engine::Frames::Step(0.0);
-    const std::vector<std::uint8_t> png = Engine::EncodePng(Engine::Screening::Capture());
+    const std::vector<std::uint8_t> png = Engine::EncodePng(PictureOf(*preview));
     const std::filesystem::path path = std::filesystem::absolute(file);
     const bool isWritten = Engine::Files(path.parent_path()).Write(path.filename().native(), png);
     std::cout << file << ": " << Engine::Screening::DrawCalls() << " draw calls\n";

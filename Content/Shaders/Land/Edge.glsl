@@ -13,7 +13,8 @@ vec4 Surface()
     float away = max(beyond.x, beyond.y);
     float torn = away + Rough().r * 0.16 + Grain() * 0.06;
 
-    vec3 paper = texture(Parchment, PaintPlace()).rgb * (1.0 - 0.3 * ss(0.55, 1.0, torn));
+    vec2 middle = 0.25 + abs(fract(PaintPlace()) - 0.5); // to and fro: the painting has a dark rim
+    vec3 paper = texture(Parchment, middle).rgb * (1.0 - 0.3 * ss(0.55, 1.0, torn));
     paper = mix(paper, vec3(0.227, 0.133, 0.071), max(Rule(away, 0.04, 0.11), Rule(away, 0.26, 0.05)) * 0.9);
     vec3 table = texture(Table, PicturePlace * 90.0 / vec2(textureSize(Table, 0))).rgb * mix(0.4, 1.0, ss(1.0, 1.6, torn));
 
