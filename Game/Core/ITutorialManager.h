@@ -20,6 +20,8 @@ class ITutorialManager : public virtual Orlamet::IService
 public:
     /// Those that everybody begins with.
     virtual bool EntryTutorialCompleted() const = 0;
+    /// Whether there is a tutorial of this name.
+    virtual bool IsDefined(std::string_view name) const = 0;
     /// None when the player has not begun it, or when there is no such tutorial.
     virtual const TutorialData* GetTutorialData(std::string_view name) const = 0;
 };

@@ -1,6 +1,8 @@
 #pragma once
 
 #include "Game/Core/ITutorialManager.h"
+#include "Game/Core/Settings/SettingsManager.h"
+#include "Game/Tutorials/TutorialSettings.h"
 
 namespace Vardun
 {
@@ -10,6 +12,10 @@ class TutorialService final : public ITutorialManager, public ITutorialDataStora
 {
 public:
     bool EntryTutorialCompleted() const override { return false; }
+    bool IsDefined(std::string_view name) const override
+    {
+        return SettingsManager::TutorialSettings().GetChild(name) != nullptr;
+    }
     const TutorialData* GetTutorialData(std::string_view) const override { return nullptr; }
 
     bool IsTutorialRunning() const override { return false; }

@@ -6,20 +6,12 @@
 #include <vector>
 
 #include <boost/describe/class.hpp>
-#include <boost/describe/enum.hpp>
 
 #include "Engine/Types/Type.h"
+#include "Game/Core/Conditions/ConditionType.h"
 
 namespace Vardun
 {
-
-enum class ConditionType
-{
-    And,
-    Or
-};
-
-BOOST_DESCRIBE_ENUM(ConditionType, And, Or)
 
 /// Several conditions as one. T is one of them: an asset that has `GetDescription`.
 template <class T>

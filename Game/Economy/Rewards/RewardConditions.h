@@ -1,0 +1,36 @@
+#pragma once
+
+#include "Game/Core/Conditions/ServiceCondition.h"
+#include "Game/Economy/Rewards/Chests/VardunChestSlotsService.h"
+#include "Game/Economy/Rewards/Gifts/OfferWallRewardService.h"
+#include "Game/Economy/Rewards/RewardsAcquiredProvider.h"
+
+namespace Vardun
+{
+
+/// Rewards wait to be shown.
+class HasRewardsToProcess final : public Orlamet::Condition
+{
+public:
+    explicit HasRewardsToProcess(const RewardsAcquiredProvider& rewardProvider) : m_RewardProvider(rewardProvider) {}
+
+    bool IsTrue() override { return m_RewardProvider.HasRewardsForProcessing(); }
+
+private:
+    const RewardsAcquiredProvider& m_RewardProvider;
+};
+
+/// In the first one.
+class HaveChestInSlot final : public ServiceCondition<IVardunChestSlotsService>
+{
+public:
+    bool IsTrue() override { return Service().IsSlotFilled(0); }
+};
+
+class ShouldShowOfferwallCredits final : public ServiceCondition<IOfferWallRewardService>
+{
+public:
+    bool IsTrue() override { return Service().GetOfferwallCredits() > 0; }
+};
+
+}
