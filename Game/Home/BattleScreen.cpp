@@ -7,7 +7,6 @@
 #include "Engine/Text/Translations.h"
 #include "Engine/Types/Describe.h"
 #include "Engine/UI/Label.h"
-#include "Engine/UI/Toggle.h"
 #include "Game/Battle/Screens/Road/IBattleService.h"
 #include "Game/Core/Screens/GenericVardunPopup.h"
 #include "Game/Core/Texts/LocalizedTerms.h"
@@ -34,8 +33,6 @@ void BattleScreen::Initialize(IVardunGameContext& context)
     Orlamet::Guard::ThrowIfNull(m_BattleService);
     m_player->OnUsernameChanged.Add(this, &BattleScreen::RefreshPlayer);
     m_player->OnScoreChange.Add(this, &BattleScreen::RefreshPlayer);
-    for (Engine::Toggle* tab : Navigation->GetAllBelow<Engine::Toggle>())
-        tab->OnChange.Add(this, [this, tab](bool isChosen) { Navigate(*tab, isChosen); });
 }
 
 Engine::Task<> BattleScreen::OnSetupBeforeShow()
@@ -47,6 +44,7 @@ Engine::Task<> BattleScreen::OnSetupBeforeShow()
 void BattleScreen::OnShow(bool)
 {
     Engine::Sounds::PlayMusic("Default");
+    NavigationPanel->Show(true);
 }
 
 void BattleScreen::OnUpdate(float, bool isTopScreen)
@@ -82,15 +80,6 @@ void BattleScreen::TellNotYet(const std::string& place)
                                                   .Caption = text("Caption"),
                                                   .Description = text(place),
                                                   .Icon = Engine::Sprite::Load("Icons/sands-of-time")});
-}
-
-void BattleScreen::Navigate(Engine::Toggle& tab, bool isChosen)
-{
-    const std::string& place = tab.Owner().Name;
-    if (!isChosen || place == "Battle")
-        return;
-    TellNotYet(place);
-    Navigation->Child("Battle")->Get<Engine::Toggle>()->Check(true);
 }
 
 }

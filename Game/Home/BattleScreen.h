@@ -1,12 +1,12 @@
 #pragma once
 
 #include "Game/Core/IVardunGameContext.h"
+#include "Game/Home/Navigation/NavigationPanel.h"
 #include "Packages/Screens/ScreenView.h"
 
 namespace Engine
 {
 class Label;
-class Toggle;
 }
 
 namespace Vardun
@@ -17,11 +17,14 @@ class IPlayerDetails;
 class IPlayerSettingsService;
 
 /// The home screen, from where the player goes into battle and everywhere else.
-class BattleScreen final : public Orlamet::ScreenView<BattleScreen>, public IInitializableContext
+class BattleScreen final : public Orlamet::ScreenView<BattleScreen>,
+                           public IInitializableContext,
+                           public INavigationScreenView
 {
 public:
     void Initialize(IVardunGameContext& context) override;
     void DeInitialize() override {}
+    Vardun::NavigationPanel& Navigation() const override { return *NavigationPanel; }
 
     void Fight();
     void SettingsClick();
@@ -34,20 +37,18 @@ private:
     void OnUpdate(float time, bool isTopScreen) override;
 
     void RefreshPlayer();
-    /// A tab of the navigation bar was chosen or left.
-    void Navigate(Engine::Toggle& tab, bool isChosen);
 
     Engine::Ref<Engine::Label> PlayerNameText;
     Engine::Ref<Engine::Label> PlayerLevelText;
     Engine::Ref<Engine::Label> PlayerScoreText;
-    Engine::Ref<Engine::SceneObject> Navigation;
+    Engine::Ref<Vardun::NavigationPanel> NavigationPanel;
 
     IPlayerDetails* m_player = nullptr;
     IPlayerSettingsService* m_PlayerSettings = nullptr;
     IBattleService* m_BattleService = nullptr;
 
     BOOST_DESCRIBE_CLASS(BattleScreen, (View), (Fight, SettingsClick, TellNotYet), (),
-                         (PlayerNameText, PlayerLevelText, PlayerScoreText, Navigation))
+                         (PlayerNameText, PlayerLevelText, PlayerScoreText, NavigationPanel))
 };
 
 }

@@ -9,6 +9,7 @@
 #include "Game/Home/VardunScreenHolder.h"
 #include "Game/Player/Account/PlayerDetailsService.h"
 #include "Game/Player/Settings/PlayerSettingsService.h"
+#include "Game/Progress/Arena/BattleProgressService.h"
 #include "Packages/Services/DependencyManager.h"
 
 namespace Vardun
@@ -25,6 +26,7 @@ public:
         m_Services.Register(&m_Player);
         m_Services.Register(&m_Settings);
         m_Services.Register(&m_Battles);
+        m_Services.Register(&m_Progress);
     }
     ~ScreenContext() override { Orlamet::SettingsManagerBase::Unload(); }
 
@@ -61,6 +63,7 @@ private:
     PlayerDetailsService m_Player{m_Names};
     PlayerSettingsService m_Settings;
     BattleService m_Battles;
+    BattleProgressService m_Progress;
     Orlamet::DependencyManager m_Services{static_cast<IVardunGameContext&>(*this), false};
 };
 

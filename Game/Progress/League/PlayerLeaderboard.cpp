@@ -258,8 +258,8 @@ void PlayerLeaderboard::FillFreePlaces(int promoted, int demoted)
 void PlayerLeaderboard::AddNewcomers()
 {
     const int score = RowAt(CountOf(Players) - 1)->Score;
-    AppendRows(Players,
-               LeaderboardHelper::CreateRandomPlayers(Exchanged, score - score / 2, score + score / 2, NamesOf(Players)));
+    AppendRows(Players, LeaderboardHelper::CreateRandomPlayers(Exchanged, score - score / 2, score + score / 2,
+                                                               NamesOf(Players)));
 }
 
 void PlayerLeaderboard::RemoveRandomExcesiveBots()

@@ -36,8 +36,8 @@ BOOST_DESCRIBE_STRUCT(ArmySelector, (), (TypesSelector))
 
 struct OpponentArchetypeSetup
 {
-    std::vector<const Hero*> Vardun;          // who may be of this kind
-    std::vector<const HeroSpell*> Spells;     // none: all that the arena knows
+    std::vector<const Hero*> Vardun;         // who may be of this kind
+    std::vector<const HeroSpell*> Spells;    // none: all that the arena knows
     std::vector<ArmySelector> ArmySelectors; // one of them is taken; none: any units
 };
 

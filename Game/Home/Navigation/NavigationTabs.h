@@ -1,0 +1,22 @@
+#pragma once
+
+#include "Game/Home/Navigation/NavigationItem.h"
+
+namespace Vardun
+{
+
+// The tabs of the navigation bar, one for each of its screens.
+
+/// Closes everything above the home screen.
+class BattleScreenNavigation final : public NavigationItem
+{
+public:
+    const Engine::Type& GetScreenType() const override;
+
+private:
+    void OnShowScreen(Orlamet::IScreenHolder& screens) override;
+
+    BOOST_DESCRIBE_CLASS(BattleScreenNavigation, (NavigationItem), (), (), ())
+};
+
+}
