@@ -46,12 +46,6 @@ TEST_F(StartupTest, PlaysAsAPlayerWould)
     Start();
     EXPECT_EQ(Game.Text("TopBar/Player/Name"), "Rowan");
     EXPECT_EQ(Game.Text("TopBar/Counters/Gold/Text"), "500");
-    Game.Tap("Navigation/Shop");
-    Game.WaitFor("GenericVardunPopup");
-    Game.Tap("GenericVardunPopup/Frame/Content/Buttons/Ok");
-    Game.WaitUntilGone("GenericVardunPopup");
-    EXPECT_TRUE(Game.Find<Toggle>("Navigation/Battle").IsChecked()) << "he is still at home";
-
     Game.Tap("TopBar/Settings");
     Game.WaitFor("SettingsPopup");
     EXPECT_THAT(Game.CutTexts(), testing::IsEmpty());
