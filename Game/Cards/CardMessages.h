@@ -6,6 +6,8 @@ namespace Vardun
 {
 
 class Hero;
+class VardunSpellCard;
+class VardunUnitCard;
 
 enum class CardType
 {
@@ -22,6 +24,8 @@ struct PlayerCardsChangeArgs
     Vardun::CardType CardType = Vardun::CardType::Unit;
     bool IsNew = false;
 
+    static PlayerCardsChangeArgs Create(const VardunUnitCard& card, bool isNew);
+    static PlayerCardsChangeArgs Create(const VardunSpellCard& card, bool isNew);
     /// Heroes are known by their assets' names, so the id is the name's hash: the same on every device.
     static PlayerCardsChangeArgs Create(const Hero& hero, bool isNew);
 };

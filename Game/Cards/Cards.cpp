@@ -3,6 +3,7 @@
 #include "Game/Battle/Effects/UnitEffectPrefab.h"
 #include "Game/Battle/Units/IUnitView.h"
 #include "Game/Battle/Units/Movement/UnitMovementType.h"
+#include "Game/Cards/CardInstance.h"
 #include "Game/Cards/Fraction.h"
 #include "Game/Cards/Units/UnitCard.h"
 
@@ -10,6 +11,7 @@ ENGINE_TYPE(Vardun::GameCardRarity);
 ENGINE_TYPE(Vardun::GameCardType);
 ENGINE_TYPE(Vardun::ScriptableGameCard);
 ENGINE_TYPE(Vardun::GameCardLevelAtributes);
+ENGINE_TYPE(Vardun::GameCardDynamicStats);
 ENGINE_TYPE(Vardun::UnitCardAbilityType);
 ENGINE_TYPE(Vardun::UnitCardAbility);
 ENGINE_TYPE(Vardun::UnitAbilityStats);

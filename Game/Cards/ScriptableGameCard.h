@@ -38,22 +38,37 @@ public:
     Orlamet::TextReference Label;
     const Engine::Sprite* Icon = nullptr;
 
-    std::string Name() const { return Label.Value(); }
+    virtual std::string Name() const { return Label.Value(); }
 
 private:
     BOOST_DESCRIBE_CLASS(GameCardType, (Engine::Asset), (Label, Icon), (), ())
 };
 
-/// A card as designers made it.
-class ScriptableGameCard : public Engine::Asset
+/// What every card shows.
+class IGameCard
 {
 public:
-    int Id() const { return m_Id; }
-    std::string Name() const { return m_CardName.Value(); }
-    std::string Description() const { return m_Description.Value(); }
-    const Engine::Sprite* Icon() const { return m_Icon; }
-    const GameCardType* Type() const { return m_CardType; }
-    const GameCardRarity* Rarity() const { return m_Rarity; }
+    virtual ~IGameCard() = default;
+
+    /// Within its family: a unit and a spell may have the same.
+    virtual int Id() const = 0;
+    virtual std::string Name() const = 0;
+    virtual std::string Description() const = 0;
+    virtual const Engine::Sprite* Icon() const = 0;
+    virtual const GameCardType* Type() const = 0;
+    virtual const GameCardRarity* Rarity() const = 0;
+};
+
+/// A card as designers made it.
+class ScriptableGameCard : public Engine::Asset, public IGameCard
+{
+public:
+    int Id() const override { return m_Id; }
+    std::string Name() const override { return m_CardName.Value(); }
+    std::string Description() const override { return m_Description.Value(); }
+    const Engine::Sprite* Icon() const override { return m_Icon; }
+    const GameCardType* Type() const override { return m_CardType; }
+    const GameCardRarity* Rarity() const override { return m_Rarity; }
 
     static constexpr Engine::StoredName FormerNames[] = {
         {"m_Id", "id"},     {"m_Rarity", "rarity"},           {"m_CardName", "name"},
@@ -86,11 +101,11 @@ class GameCard : public ScriptableGameCard
 public:
     std::vector<TAttributes> CardLevelAttributes;
 
+    int Levels() const { return static_cast<int>(CardLevelAttributes.size()); }
     /// The nearest there is. Throws std::out_of_range when the card has none at all.
     const TAttributes& GetCardAttributes(int level) const
     {
-        const int last = static_cast<int>(CardLevelAttributes.size()) - 1;
-        return CardLevelAttributes.at(static_cast<std::size_t>(std::max(std::min(level - 1, last), 0)));
+        return CardLevelAttributes.at(static_cast<std::size_t>(std::max(std::min(level, Levels()), 1) - 1));
     }
 
 private:

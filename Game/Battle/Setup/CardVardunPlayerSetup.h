@@ -2,31 +2,30 @@
 
 #include "Game/Battle/Setup/CombatSetup.h"
 #include "Game/Battle/VardunPlayer.h"
-#include "Game/Cards/Units/UnitCard.h"
+#include "Game/Cards/Heroes/CardsPlayerHero.h"
 
 namespace Vardun
 {
 
-/// A side with an army of cards. Its stacks take their places in the army's order.
+/// A side with an army of cards. Its stacks stand in the order of the slots that its hero gives them.
 class CardVardunPlayerSetup final : public IPlayerSetup
 {
 public:
-    CardVardunPlayerSetup(std::shared_ptr<VardunPlayer> player, std::vector<std::shared_ptr<CardUnitStack>> units)
+    CardVardunPlayerSetup(std::shared_ptr<VardunPlayer> player, std::shared_ptr<UnitCardArmy> units)
         : Units(std::move(units)), m_Player(std::move(player))
     {
         PlayerNumber = m_Player->PlayerNumber;
-        MaxArmySize = static_cast<int>(Units.size());
     }
 
-    std::vector<std::shared_ptr<CardUnitStack>> Units;
+    std::shared_ptr<UnitCardArmy> Units; // the hero's own, so that changes before the battle count
 
     IVardunPlayer& Player() const override { return *m_Player; }
-    std::vector<std::shared_ptr<IUnitStack>> GetArmy() const override { return {Units.begin(), Units.end()}; }
+    std::vector<std::shared_ptr<IUnitStack>> GetArmy() const override { return {Units->begin(), Units->end()}; }
     int GetUnitPosition(const IUnitTemplate& unitTemplate) const override
     {
-        const auto own =
-            std::ranges::find(Units, unitTemplate.Id(), [](const auto& stack) { return stack->CardTemplate().Id(); });
-        return own == Units.end() ? -1 : static_cast<int>(own - Units.begin());
+        const auto* hero = dynamic_cast<const CardsPlayerHero*>(&m_Player->PlayerHero());
+        const bool hasSlot = hero && hero->StackPositions().contains(unitTemplate.Id());
+        return hasSlot ? hero->StackPositions().at(unitTemplate.Id()) : -1;
     }
 
 private:

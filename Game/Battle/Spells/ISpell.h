@@ -5,7 +5,7 @@
 
 #include "Engine/Tasks/Task.h"
 #include "Game/Battle/Units/Attacks/AttackResult.h"
-#include "Game/Cards/ScriptableGameCard.h"
+#include "Game/Cards/Spells/SpellCard.h"
 
 namespace Engine
 {
@@ -28,23 +28,6 @@ enum class SpellType
 };
 
 BOOST_DESCRIBE_ENUM(SpellType, Attack, Buff, Heal, Debuff)
-
-/// What a spell can do at one of its levels.
-struct SpellCardStats : GameCardLevelAtributes
-{
-    float Value = 0.0f;
-    int DurationMin = 0;
-    int DurationMax = 0;
-    int ManaCost = 0;
-};
-
-BOOST_DESCRIBE_STRUCT(SpellCardStats, (GameCardLevelAtributes), (Value, DurationMin, DurationMax, ManaCost))
-
-/// A spell as the player collects it.
-class SpellCard : public GameCard<SpellCardStats>
-{
-    BOOST_DESCRIBE_CLASS(SpellCard, (GameCard<SpellCardStats>), (), (), ())
-};
 
 struct SpellTarget
 {

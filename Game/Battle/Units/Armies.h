@@ -23,16 +23,21 @@ public:
     auto begin() const { return m_Stacks.begin(); }
     auto end() const { return m_Stacks.end(); }
 
+    /// The stack of the kind with this id, or none.
+    std::shared_ptr<T> Find(int unitId) const
+    {
+        const auto found =
+            std::ranges::find(m_Stacks, unitId, [](const auto& stack) { return stack->UnitTemplate()->Id(); });
+        return found == m_Stacks.end() ? nullptr : *found;
+    }
+
     /// Adds its units to the stack of the same kind, or the stack itself when there is none.
     void AddStack(std::shared_ptr<T> stack)
     {
-        for (const std::shared_ptr<T>& own : m_Stacks)
-            if (own->UnitTemplate() == stack->UnitTemplate())
-            {
-                own->Count = Join(*own, *stack);
-                return;
-            }
-        m_Stacks.push_back(std::move(stack));
+        if (const std::shared_ptr<T> own = Find(stack->UnitTemplate()->Id()))
+            own->Count = Join(*own, *stack);
+        else
+            m_Stacks.push_back(std::move(stack));
     }
     /// The stacks without anybody alive.
     void RemoveDead()
@@ -40,14 +45,7 @@ public:
         std::erase_if(m_Stacks, [](const std::shared_ptr<T>& stack) { return stack->Count < 1; });
     }
     void Remove(const IUnitTemplate& unit) { Remove(unit.Id()); }
-    /// The first stack of the kind with this id.
-    void Remove(int unitId)
-    {
-        const auto found =
-            std::ranges::find(m_Stacks, unitId, [](const auto& stack) { return stack->UnitTemplate()->Id(); });
-        if (found != m_Stacks.end())
-            m_Stacks.erase(found);
-    }
+    void Remove(int unitId) { std::erase(m_Stacks, Find(unitId)); }
 
 protected:
     virtual int Join(const T& own, const T& added) const { return own.Count + added.Count; }

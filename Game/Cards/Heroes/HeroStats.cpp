@@ -32,7 +32,7 @@ float HeroProperties::operator[](HeroPropertyType type) const
     case HeroPropertyType::CriticalDamageModifier:
         return added + (stats.Luck > 0 ? 2.0f : 1.5f);
     case HeroPropertyType::MaxMana:
-        return added + static_cast<float>(stats.Magic * 2 + 10);
+        return added + static_cast<float>(GetMaxMana(stats));
     case HeroPropertyType::AttackBonus:
         return added + static_cast<float>(stats.Attack * 5);
     case HeroPropertyType::DefenseBonus:

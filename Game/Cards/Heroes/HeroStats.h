@@ -5,6 +5,7 @@
 #include <vector>
 
 #include <boost/describe/class.hpp>
+#include <boost/describe/enum.hpp>
 
 namespace Vardun
 {
@@ -28,6 +29,10 @@ struct HeroStats
     int Leadership = 0;
     int Magic = 0;
 
+    /// In the order of their numbers, which count from 1.
+    static constexpr std::array<int HeroStats::*, 5> All = {&HeroStats::Attack, &HeroStats::Defense, &HeroStats::Luck,
+                                                            &HeroStats::Leadership, &HeroStats::Magic};
+
     void AddModifier(std::shared_ptr<HeroStatModifier> modifier);
     void ClearModifiers();
     /// Without the modifiers' list.
@@ -48,6 +53,8 @@ enum class HeroPropertyType
     DefenseBonus
 };
 
+BOOST_DESCRIBE_ENUM(HeroPropertyType, Morale, CriticalChange, CriticalDamageModifier, MaxMana, AttackBonus, DefenseBonus)
+
 /// What follows from a hero's stats at the moment of asking, and what abilities added.
 class HeroProperties
 {
@@ -56,6 +63,10 @@ public:
 
     float operator[](HeroPropertyType type) const;
     void Add(HeroPropertyType type, float value) { m_Added[static_cast<std::size_t>(type)] += value; }
+    /// Takes back what was added.
+    void Remove(HeroPropertyType type, float value) { Add(type, -value); }
+
+    static int GetMaxMana(const HeroStats& stats) { return stats.Magic * 2 + 10; }
 
 private:
     const HeroStats* m_Stats;

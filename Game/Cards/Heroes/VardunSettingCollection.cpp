@@ -20,10 +20,10 @@ void VardunSettingCollection::OnInitialize()
     m_AllVardun.clear();
     for (const char* faction : {"Castle", "Dungeon", "Glacial", "Inferno", "Necropolis", "Stronghold"})
         std::ranges::copy(ConstructSettings<HeroSettingCollection>(faction)->GetAll(), std::back_inserter(m_AllVardun));
+    m_HeroLevelsConfig = ConstructSettings<LevelConfiguartion>("LevelsConfig");
 }
 
 }
 
-ENGINE_TYPE(Vardun::Hero);
 ENGINE_TYPE(Vardun::HeroSettingCollection);
 ENGINE_TYPE(Vardun::VardunSettingCollection);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Game/Cards/Heroes/Hero.h"
+#include "Game/Cards/Heroes/LevelConfiguartion.h"
 #include "Packages/Settings/SettingsCollection.h"
 
 namespace Vardun
@@ -22,11 +23,13 @@ class VardunSettingCollection : public Orlamet::SettingsCollection
 public:
     /// Faction by faction.
     const std::vector<const Hero*>& GetAll() const { return m_AllVardun; }
+    const LevelConfiguartion& HeroLevelsConfig() const { return *m_HeroLevelsConfig; }
 
 private:
     void OnInitialize() override;
 
     std::vector<const Hero*> m_AllVardun;
+    const LevelConfiguartion* m_HeroLevelsConfig = nullptr;
 
     BOOST_DESCRIBE_CLASS(VardunSettingCollection, (Orlamet::SettingsCollection), (), (), ())
 };

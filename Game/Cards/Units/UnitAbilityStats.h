@@ -9,6 +9,7 @@ namespace Vardun
 {
 
 class UnitEffectPrefab;
+struct UnitAbility;
 
 /// What an ability is good for: attack, defence, …
 class UnitCardAbilityType : public Engine::Asset
@@ -30,6 +31,10 @@ private:
 class UnitCardAbility : public Engine::Asset
 {
 public:
+    UnitCardAbility() = default;
+    /// One that a hero lends to his units.
+    UnitCardAbility(Orlamet::TextReference name, const Engine::Sprite* icon) : Icon(icon), _name(std::move(name)) {}
+
     const Engine::Sprite* Icon = nullptr;
     const UnitCardAbilityType* Type = nullptr;
     Engine::Ref<UnitEffectPrefab> Effect;      // on the unit that has it
@@ -56,6 +61,15 @@ struct UnitAbilityStats
     float Chance = 0.0f; // percent
     float Value = 0.0f;
     float Power = 0.0f;
+
+    /// With the numbers in their places; in the description a value below 1 reads as a percentage.
+    std::string Name() const;
+    std::string Description() const;
+    /// For a unit of that level; -1 stands for none in particular, and nothing is locked then.
+    UnitAbility CreateUnitAbilityDescriptor(int abilityUnlockLevel, int enityLevel) const;
+
+    /// The same ability with the same numbers, to a thousandth.
+    bool operator==(const UnitAbilityStats& other) const;
 };
 
 BOOST_DESCRIBE_STRUCT(UnitAbilityStats, (), (Ability, Chance, Value, Power))

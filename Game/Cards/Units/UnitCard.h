@@ -8,16 +8,30 @@ namespace Vardun
 
 class UnitMovementType;
 
-/// A unit kind as the player collects it.
+/// Form 0 is the plain one itself; none when there is no such form.
+template <class T>
+const T* FormAmong(const T& plain, const std::vector<const T*>& promoted, int variant)
+{
+    if (variant < 1)
+        return &plain;
+    return variant <= std::ssize(promoted) ? promoted[static_cast<std::size_t>(variant - 1)] : nullptr;
+}
+
+/// A unit kind as the player collects it. Its promoted forms are cards of their own, with the same id.
 class UnitCard : public GameCard<UnitStats>
 {
 public:
     const Vardun::Fraction* Fraction = nullptr;
 
     const Vardun::UnitType* UnitType() const { return dynamic_cast<const Vardun::UnitType*>(m_CardType); }
+    bool IsVariant() const { return m_IsVariant; }
+    const UnitCard* TryGetVariant(int variant) const { return FormAmong(*this, m_CardVariant, variant); }
 
 private:
-    BOOST_DESCRIBE_CLASS(UnitCard, (GameCard<UnitStats>), (Fraction), (), ())
+    std::vector<const UnitCard*> m_CardVariant;
+    bool m_IsVariant = false;
+
+    BOOST_DESCRIBE_CLASS(UnitCard, (GameCard<UnitStats>), (Fraction), (), (m_CardVariant, m_IsVariant))
 };
 
 /// How a unit card looks and moves in battle.
@@ -31,8 +45,15 @@ public:
     float Height = 250.0f;
     const UnitMovementType* Movement = nullptr;
 
+    int Id() const { return Card->Id(); }
+    bool IsVariant() const { return m_IsVariant; }
+    const UnitDefinition* TryGetVariant(int variant) const { return FormAmong(*this, m_UnitVariant, variant); }
+
 private:
-    BOOST_DESCRIBE_CLASS(UnitDefinition, (Engine::Asset), (Card, Skin, Prefab, Size, Height, Movement), (), ())
+    std::vector<const UnitDefinition*> m_UnitVariant;
+    bool m_IsVariant = false;
+
+    BOOST_DESCRIBE_CLASS(UnitDefinition, (Engine::Asset), (Card, Skin, Prefab, Size, Height, Movement), (), (m_UnitVariant, m_IsVariant))
 };
 
 /// A unit card at a level, ready to fight.
@@ -79,7 +100,12 @@ public:
     /// As many as the army can hold of it.
     int MaxCount = 0;
 
+    /// Those who would have to be healed.
+    int Missing() const { return Count < MaxCount ? MaxCount - Count : 0; }
+
     UnitTemplatePtr UnitTemplate() const override { return m_UnitTemplate; }
+    void SetUnitTemplate(std::shared_ptr<const VardunUnitTemplate> kind) { m_UnitTemplate = std::move(kind); }
+    const UnitDefinition& Definition() const { return m_UnitTemplate->Definition(); }
     const VardunUnitTemplate& CardTemplate() const { return *m_UnitTemplate; }
     std::shared_ptr<IUnitStack> Clone() const override
     {

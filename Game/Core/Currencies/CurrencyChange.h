@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include <boost/describe/class.hpp>
 
 namespace Vardun
@@ -14,6 +16,14 @@ struct CurrencyChange
     int Value = 0;
 
     BOOST_DESCRIBE_CLASS(CurrencyChange, (), (Currency, Value), (), ())
+};
+
+/// The currencies in a product or a reward.
+struct GameCurrencyRewards
+{
+    std::vector<CurrencyChange> Rewards;
+
+    BOOST_DESCRIBE_CLASS(GameCurrencyRewards, (), (Rewards), (), ())
 };
 
 }

@@ -1,8 +1,9 @@
 #include "Game/Progress/Arena/ArenaConfiguration.h"
 
 #include "Engine/Types/Describe.h"
+#include "Game/Cards/CardUnlocking.h"
+#include "Game/Progress/Arena/ArenaObjectRepository.h"
 
-ENGINE_TYPE(Vardun::ArenaRankConfiguration);
 ENGINE_TYPE(Vardun::ArenaRankRewardsConfig);
-ENGINE_TYPE(Vardun::CardUnlocking);
+ENGINE_TYPE(Vardun::ArenaObjectRepository);
 ENGINE_TYPE(Vardun::ArenaConfiguration);

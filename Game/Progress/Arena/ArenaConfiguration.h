@@ -2,26 +2,17 @@
 
 #include "Engine/Content/Asset.h"
 #include "Engine/Types/Type.h"
+#include "Game/Progress/Arena/ArenaRankConfiguration.h"
 
 namespace Vardun
 {
 
-/// The ranks of the arena and how many trophies each takes.
-class ArenaRankConfiguration : public Engine::Asset
-{
-    BOOST_DESCRIBE_CLASS(ArenaRankConfiguration, (Engine::Asset), (), (), ())
-};
+class CardUnlocking;
 
 /// What a new rank brings.
 class ArenaRankRewardsConfig : public Engine::Asset
 {
     BOOST_DESCRIBE_CLASS(ArenaRankRewardsConfig, (Engine::Asset), (), (), ())
-};
-
-/// The cards that each rank makes available.
-class CardUnlocking : public Engine::Asset
-{
-    BOOST_DESCRIBE_CLASS(CardUnlocking, (Engine::Asset), (), (), ())
 };
 
 class ArenaConfiguration : public Engine::Asset

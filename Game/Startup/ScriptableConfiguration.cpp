@@ -1,0 +1,12 @@
+#include "Game/Startup/ScriptableConfiguration.h"
+
+#include "Engine/Types/Describe.h"
+#include "Game/Cards/Heroes/Hero.h"
+#include "Game/Cards/Heroes/HeroConfigurations.h"
+#include "Game/Cards/Units/UnitCard.h"
+#include "Game/Cards/Units/UnitConfigurations.h"
+#include "Game/Progress/Arena/ArenaConfiguration.h"
+#include "Game/Progress/Arena/ArenaObjectRepository.h"
+
+ENGINE_TYPE(Vardun::UnitCardAmount);
+ENGINE_TYPE(Vardun::ScriptableConfiguration);

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "Engine/Content/Asset.h"
+#include "Game/Core/IVardunConfiguration.h"
+
+namespace Vardun
+{
+
+/// The game's tables, as `Settings/Configuration` names them.
+class ScriptableConfiguration final : public Engine::Asset, public IVardunConfiguration
+{
+public:
+    const std::vector<const Hero*>& DefaultVardun() const override { return m_DefaultVardun; }
+    const std::vector<UnitCardAmount>& DefaultCards() const override { return m_DefaultCards; }
+    const UnitConfigurations* UnitConfig() const override { return m_UnitConfig; }
+    const HeroConfigurations* HeroConfig() const override { return m_HeroConfig; }
+    const ArenaConfiguration* ArenaConfig() const override { return m_ArenaConfig; }
+    const ArenaObjectRepository* BattleArenas() const override { return m_ArenaRepository; }
+
+private:
+    std::vector<const Hero*> m_DefaultVardun;
+    std::vector<UnitCardAmount> m_DefaultCards;
+    const UnitConfigurations* m_UnitConfig = nullptr;
+    const HeroConfigurations* m_HeroConfig = nullptr;
+    const ArenaConfiguration* m_ArenaConfig = nullptr;
+    const ArenaObjectRepository* m_ArenaRepository = nullptr;
+
+    BOOST_DESCRIBE_CLASS(ScriptableConfiguration, (Engine::Asset), (), (),
+                         (m_DefaultVardun, m_DefaultCards, m_UnitConfig, m_HeroConfig, m_ArenaConfig, m_ArenaRepository))
+};
+
+}
