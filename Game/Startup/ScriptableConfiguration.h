@@ -26,7 +26,8 @@ private:
     const ArenaObjectRepository* m_ArenaRepository = nullptr;
 
     BOOST_DESCRIBE_CLASS(ScriptableConfiguration, (Engine::Asset), (), (),
-                         (m_DefaultVardun, m_DefaultCards, m_UnitConfig, m_HeroConfig, m_ArenaConfig, m_ArenaRepository))
+                         (m_DefaultVardun, m_DefaultCards, m_UnitConfig, m_HeroConfig, m_ArenaConfig,
+                          m_ArenaRepository))
 };
 
 }

@@ -36,7 +36,8 @@ std::vector<std::shared_ptr<IHeroAbilityEffect>> BattleHero::CreateAbilityEffect
     std::vector<std::shared_ptr<IHeroAbilityEffect>> effects;
     for (const HeroAbility& ability : Abilities)
         if (ability.Unlocked)
-            std::ranges::move(ability.Settings->CreateAbilityEffects(ability.AbilityLevel), std::back_inserter(effects));
+            std::ranges::move(ability.Settings->CreateAbilityEffects(ability.AbilityLevel),
+                              std::back_inserter(effects));
     return MergeHelper::Merge(std::move(effects));
 }
 

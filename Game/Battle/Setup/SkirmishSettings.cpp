@@ -78,7 +78,8 @@ std::shared_ptr<IPlayerSetup> MakeSide(int number, const Hero& hero, std::shared
     battleHero->CurrentMana = static_cast<int>(battleHero->Properties()[HeroPropertyType::MaxMana]);
     brain->SetPlayer(number);
     return std::make_shared<CardVardunPlayerSetup>(
-        std::make_shared<VardunPlayer>(number, hero.Name(), battleHero, std::move(brain)), std::make_shared<UnitCardArmy>(std::move(army)));
+        std::make_shared<VardunPlayer>(number, hero.Name(), battleHero, std::move(brain)),
+        std::make_shared<UnitCardArmy>(std::move(army)));
 }
 
 }

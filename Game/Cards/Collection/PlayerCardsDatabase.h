@@ -90,7 +90,8 @@ public:
     {
         const Definition& card = Repository->GetCard(cardId);
         const std::shared_ptr<const State> state = GetCardCurrentStats(cardId);
-        instance.Setup(FormOf(card, *state), state, UpgradeCalculations->GetNextLevelUpgradeDetails(card, state->Level));
+        instance.Setup(FormOf(card, *state), state,
+                       UpgradeCalculations->GetNextLevelUpgradeDetails(card, state->Level));
     }
 
     /// Any count will do, also 0 and less.

@@ -81,7 +81,8 @@ int HeroConfigurations::GetHeroMaxRank(const GameCardRarity* rarity) const
 
 const HeroAbilityLevelSettings& HeroConfigurations::GetAbilitySettings(const AbilityTier* tier, int level) const
 {
-    const auto& levels = HeroTableRow(AbilityUpgradeConfiguration, &HeroAbilityTierLevelSetup::Tier, tier, "tier").Levels;
+    const auto& levels =
+        HeroTableRow(AbilityUpgradeConfiguration, &HeroAbilityTierLevelSetup::Tier, tier, "tier").Levels;
     return HeroTableRow(levels, &HeroAbilityLevelSettings::Level, level == 1 ? 2 : level, "level");
 }
 

@@ -53,7 +53,8 @@ enum class HeroPropertyType
     DefenseBonus
 };
 
-BOOST_DESCRIBE_ENUM(HeroPropertyType, Morale, CriticalChange, CriticalDamageModifier, MaxMana, AttackBonus, DefenseBonus)
+BOOST_DESCRIBE_ENUM(HeroPropertyType, Morale, CriticalChange, CriticalDamageModifier, MaxMana, AttackBonus,
+                    DefenseBonus)
 
 /// What follows from a hero's stats at the moment of asking, and what abilities added.
 class HeroProperties

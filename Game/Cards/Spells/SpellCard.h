@@ -19,7 +19,8 @@ struct SpellCardStats : GameCardLevelAtributes
     int DurationMax = 0;
     int ManaCost = 0;
 
-    /// Drawn anew each time, from the shared sequence unless another is given, and below `DurationMax`. Without a choice it is `DurationMin`, and nothing is drawn.
+    /// Drawn anew each time, from the shared sequence unless another is given, and below `DurationMax`. Without a
+    /// choice it is `DurationMin`, and nothing is drawn.
     int Duration(Orlamet::IRandom* random = nullptr) const;
 };
 

@@ -53,7 +53,8 @@ private:
     std::vector<const UnitDefinition*> m_UnitVariant;
     bool m_IsVariant = false;
 
-    BOOST_DESCRIBE_CLASS(UnitDefinition, (Engine::Asset), (Card, Skin, Prefab, Size, Height, Movement), (), (m_UnitVariant, m_IsVariant))
+    BOOST_DESCRIBE_CLASS(UnitDefinition, (Engine::Asset), (Card, Skin, Prefab, Size, Height, Movement), (),
+                         (m_UnitVariant, m_IsVariant))
 };
 
 /// A unit card at a level, ready to fight.

@@ -43,7 +43,8 @@ public:
 private:
     BOOST_DESCRIBE_CLASS(CurrencySettings, (Engine::Asset),
                          (Gold, Gems, T1_Resource, T2_Resource, T3_Resource, Keys, Books, Experience, HeroExperience,
-                          Score, MapMovementPoints, GameCurrenciesDefinition, DefaultCurrencyExchangeRate, ExchangeRates),
+                          Score, MapMovementPoints, GameCurrenciesDefinition, DefaultCurrencyExchangeRate,
+                          ExchangeRates),
                          (), ())
 };
 

@@ -90,7 +90,7 @@ TEST_F(ServicesTest, AreThereInTheirOrder)
             "ArmyAutoHealService GameplayRewardService HeroCardsService ChallengesService "
             "DollarConversionService PlayerDatabaseIsNewCardResolver SerializedRewardFactoryService OwedRewardsService "
             "PlayerMapMovementPointsService FirebaseService AdsService AnalyticsService "
-            "VardunCrossPromoService ShopCardOffersManager ShopCardOfferManagerInstaller "
+            "VardunCrossPromoService ScriptableConfiguration ShopCardOffersManager ShopCardOfferManagerInstaller "
             // the player
             "PlayerDataService PlayerDetailsService PlayerArmyService PlayerVardunService "
             "PlayerSpellBookService PlayerAccountService "

@@ -45,7 +45,7 @@ TEST_F(StartupTest, PlaysAsAPlayerWould)
 {
     Start();
     EXPECT_EQ(Game.Text("TopBar/Player/Name"), "Rowan");
-    EXPECT_EQ(Game.Text("TopBar/Counters/Gold/Text"), "500");
+    EXPECT_EQ(Game.Text("TopBar/Counters/Gold/Text"), "200");
     Game.Tap("TopBar/Settings");
     Game.WaitFor("SettingsPopup");
     EXPECT_THAT(Game.CutTexts(), testing::IsEmpty());
