@@ -28,8 +28,13 @@ TEST(Armies, StacksOfOneKindJoin)
 {
     UnitDefinition definition;
     UnitCard card;
+    struct : UnitCard
+    {
+        int Id() const override { return 2; }
+    } otherCard;
     const auto pikemen = std::make_shared<VardunUnitTemplate>(definition, card, 1);
-    const auto sameId = std::make_shared<VardunUnitTemplate>(definition, card, 1);
+    const auto veterans = std::make_shared<VardunUnitTemplate>(definition, card, 5);
+    const auto archers = std::make_shared<VardunUnitTemplate>(definition, otherCard, 1);
     const auto stackOf = [](const auto& kind, int count, int most) {
         auto stack = std::make_shared<CardUnitStack>(kind, count);
         stack->MaxCount = most;
@@ -37,8 +42,8 @@ TEST(Armies, StacksOfOneKindJoin)
     };
     UnitCardArmy army;
     army.AddStack(stackOf(pikemen, 5, 20));
-    army.AddStack(stackOf(pikemen, 3, 6));
-    army.AddStack(stackOf(sameId, 2, 6));
+    army.AddStack(stackOf(veterans, 3, 6));
+    army.AddStack(stackOf(archers, 2, 6));
     EXPECT_THAT(Counts(army), ElementsAre(6, 2));
     army.AddStack(stackOf(pikemen, -10, 6));
     EXPECT_THAT(Counts(army), ElementsAre(0, 2));
@@ -46,8 +51,8 @@ TEST(Armies, StacksOfOneKindJoin)
     const UnitCardArmy copy = army.Clone();
     army.RemoveDead();
     EXPECT_THAT(Counts(army), ElementsAre(2));
-    army.Remove(*pikemen);
-    army.Remove(*pikemen);
+    army.Remove(*archers);
+    army.Remove(*archers);
     EXPECT_THAT(Counts(army), ElementsAre());
     EXPECT_THAT(Counts(copy), ElementsAre(0, 2));
 }
@@ -57,6 +62,8 @@ TEST(Armies, ArePricedByTheUnit)
     UnitTemplate pikeman;
     UnitTemplate griffin;
     UnitTemplate stranger;
+    pikeman.SetName("Pikeman");
+    griffin.SetName("Griffin");
     UnitCosts costs;
     costs.Costs = {{&pikeman, 2.5f}, {&griffin, 40.0f}};
     UnitArmy army;
