@@ -60,10 +60,36 @@ std::vector<IUnit*> BattleContext::Enemies() const
 
 Engine::SceneObject* BattleContext::SpellOrigin() const
 {
+    return SpellOrigin(CurrentPlayingPlayer->PlayerNumber);
+}
+
+Engine::SceneObject* BattleContext::SpellOrigin(int playerNumber) const
+{
     for (const auto& setup : Setup.PlayersSetup)
-        if (setup->PlayerNumber == CurrentPlayingPlayer->PlayerNumber)
-            return setup->SpellOrigin;
-    throw std::out_of_range("The playing side is not in the set-up");
+        if (setup->PlayerNumber == playerNumber)
+            return setup->SpellOrigin.Get();
+    throw std::out_of_range("Side " + std::to_string(playerNumber) + " is not in the set-up");
+}
+
+std::vector<IUnit*> BattleContext::LivingUnits() const
+{
+    std::vector<IUnit*> living;
+    std::ranges::copy_if(Units, std::back_inserter(living), &IUnit::Alive);
+    return living;
+}
+
+std::vector<IUnit*> BattleContext::UnitsOf(int playerNumber) const
+{
+    std::vector<IUnit*> units = LivingUnits();
+    std::erase_if(units, [playerNumber](const IUnit* unit) { return unit->PlayerNumber() != playerNumber; });
+    return units;
+}
+
+std::vector<IUnit*> BattleContext::UnitsAgainst(int playerNumber) const
+{
+    std::vector<IUnit*> units = LivingUnits();
+    std::erase_if(units, [playerNumber](const IUnit* unit) { return unit->PlayerNumber() == playerNumber; });
+    return units;
 }
 
 IVardunPlayer& BattleContext::Player(int playerNumber) const

@@ -97,7 +97,7 @@ public:
     GameResult Result;
     ActionContext Action;
     std::vector<const IUnitCombatEffect*> ActiveCombatModificators; // kept by the environment
-    /// The generators and the card service, for spells and abilities.
+    /// The generators, the unit card service and the power calculator, for spells and abilities.
     Orlamet::ILocator* CombatLocator = nullptr;
 
     /// Every chance of this battle. Nothing that decides it may draw from anywhere else, and previews draw nothing.
@@ -122,6 +122,12 @@ public:
     std::vector<IUnit*> Enemies() const;
     /// Where the present player's spells begin; none without a screen.
     Engine::SceneObject* SpellOrigin() const;
+    Engine::SceneObject* SpellOrigin(int playerNumber) const;
+    /// Those of a side, or of the others, in the order of their coming. A stack that was just emptied is not among
+    /// them.
+    std::vector<IUnit*> UnitsOf(int playerNumber) const;
+    std::vector<IUnit*> UnitsAgainst(int playerNumber) const;
+    std::vector<IUnit*> LivingUnits() const;
     /// Throws std::out_of_range when no side has this number.
     IVardunPlayer& Player(int playerNumber) const;
 };

@@ -4,7 +4,9 @@
 
 namespace Engine
 {
+class SceneObject;
 class Sprite;
+struct Colour;
 }
 
 namespace Vardun
@@ -18,6 +20,13 @@ class IUnitView;
 class ProjectilePrefab;
 class UnitEffectPrefab;
 struct ObstacleWithGraphic;
+
+/// What makes one showing of an effect differ from the next.
+struct EffectSetup
+{
+    const Engine::Sprite* Icon = nullptr;
+    int Range = 0; // cells, for effects that cover an area; 0: as it was drawn
+};
 
 /// What the player sees of a battle beside its cells and units: effects, projectiles, obstacles, and the rows in which
 /// everything stands, the lower ones in front. All numbers it gives are seconds to wait. This very class is the one
@@ -43,10 +52,26 @@ public:
         return 0.0f;
     }
     virtual float Play(const Engine::Ref<UnitEffectPrefab>& effect, const Cell& on) { return 0.0f; }
+    /// On a hero's portrait or a unit's picture.
+    virtual float PlayAt(const Engine::Ref<UnitEffectPrefab>& effect, Engine::SceneObject* at,
+                         const Engine::Sprite* sprite)
+    {
+        return 0.0f;
+    }
+    /// Above everything on the field: it travels from the one to the other if it can, else it is seen at the target.
+    virtual float Send(const Engine::Ref<UnitEffectPrefab>& effect, Engine::SceneObject* from, Engine::SceneObject* to,
+                       const EffectSetup& setup)
+    {
+        return 0.0f;
+    }
+    /// The whole screen lights up.
+    virtual void Flash(float seconds, const Engine::Colour& colour) {}
     /// The trace of a blow from one unit to another.
     virtual void Strike(const Engine::Ref<UnitEffectPrefab>& effect, IUnit& from, IUnit& target, bool flipped) {}
     /// Until it hits.
     virtual float Shoot(const Engine::Ref<ProjectilePrefab>& projectile, IUnit& from, IUnit& target) { return 0.0f; }
+    /// A splinter of a shot; nobody waits for it.
+    virtual void Shoot(const Engine::Ref<ProjectilePrefab>& projectile, const Cell& from, const Cell& to) {}
 };
 
 }

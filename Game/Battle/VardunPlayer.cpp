@@ -46,7 +46,7 @@ void VardunPlayer::OnUpdate()
 bool VardunPlayer::CanCast() const
 {
     return !SpellCastThisTurn && std::ranges::any_of(m_PlayerHero->Spells(), [this](const auto& spell) {
-        return spell->ManaCost() <= m_PlayerHero->CurrentMana;
+        return spell.ManaCost <= m_PlayerHero->CurrentMana;
     });
 }
 
@@ -122,7 +122,7 @@ void VardunPlayer::OnUnitDied(BattleContext& context, IUnit& unit)
 
 void VardunPlayer::SpellCast(const DynamicHeroSpell& spell)
 {
-    m_PlayerHero->CurrentMana -= spell.ManaCost();
+    m_PlayerHero->CurrentMana -= spell.ManaCost;
     SpellCastThisTurn = true;
     OnSpellCast(*this, spell);
 }

@@ -21,15 +21,50 @@ void TargettedEffectPrefab::Trigger(Engine::SceneObject& from, Engine::SceneObje
     Fly(target, StartPositionOffset, EndPositionOffset, DurationXDistance, Curve);
 }
 
+void TargettedEffectPrefab::SetSprite(const Engine::Sprite* icon)
+{
+    UnitEffectPrefab::SetSprite(icon);
+    m_Sprite = icon;
+}
+
+void TargettedEffectPrefab::Reset()
+{
+    UnitEffectPrefab::Reset();
+    Engine::Tween::KillAll(Owner().GetPlace());
+    m_Sprite = nullptr;
+    if (Head)
+        Head->SetActive(true);
+}
+
+glm::vec3 TargettedEffectPrefab::PlaceOf(const Engine::SceneObject& target) const
+{
+    return Owner().Parent()->GetPlace().ToLocal(target.GetPlace().Position());
+}
+
+void TargettedEffectPrefab::ShowImpact(const glm::vec3& at) const
+{
+    if (!Impact || !UnitEffectsPool::Instance)
+        return;
+    UnitEffectPrefab& shown = UnitEffectsPool::Instance->GetEffect(*Impact, *Owner().Parent());
+    shown.Owner().GetPlace().SetLocalPosition(at);
+    if (m_Sprite)
+        shown.SetSprite(m_Sprite);
+}
+
+void TargettedEffectPrefab::Arrive()
+{
+    if (Head)
+        Head->SetActive(false);
+    ShowImpact(Owner().GetPlace().LocalPosition());
+    OnReachTarget();
+}
+
 float TargettedEffectPrefab::Fly(Engine::SceneObject& target, const glm::vec3& startOffset, const glm::vec3& endOffset,
                                  float secondsByDistance, const Engine::Curve& ease)
 {
     Engine::Place& place = Owner().GetPlace();
-    const auto goal = [this, endOffset](const Engine::SceneObject& aim) {
-        return Owner().Parent()->GetPlace().ToLocal(aim.GetPlace().Position()) + endOffset;
-    };
     const glm::vec3 start = place.LocalPosition() + startOffset;
-    const glm::vec3 end = goal(target);
+    const glm::vec3 end = PlaceOf(target) + endOffset;
     const float distance = glm::distance(glm::vec2(start), glm::vec2(end - endOffset));
     m_ReachTime = distance * secondsByDistance;
     m_LiveTime = m_ReachTime + Lenght;
@@ -41,10 +76,10 @@ float TargettedEffectPrefab::Fly(Engine::SceneObject& target, const glm::vec3& s
         flight.SetEase(Engine::Ease::Linear);
     else
         flight.SetEase(ease);
-    flight.OnEnd({this, [this, goal, aim = Engine::Ref<Engine::SceneObject>(&target)] {
+    flight.OnEnd({this, [this, endOffset, aim = Engine::Ref<Engine::SceneObject>(&target)] {
                       if (aim)
-                          Owner().GetPlace().SetLocalPosition(goal(*aim));
-                      OnReachTarget();
+                          Owner().GetPlace().SetLocalPosition(PlaceOf(*aim) + endOffset);
+                      Arrive();
                   }});
     return distance;
 }
@@ -56,6 +91,13 @@ void ProjectilePrefab::SetOrientation(int orientation)
     Engine::Place& place = Owner().GetPlace();
     const auto sign = static_cast<float>(orientation);
     place.SetLocalScale(place.LocalScale() * glm::vec3(sign, sign, 1.0f));
+}
+
+void ProjectilePrefab::Shoot(Engine::SceneObject& target, const glm::vec3& toShift, const glm::vec3& fromShift)
+{
+    const Engine::Place& parent = Owner().Parent()->GetPlace();
+    const glm::vec3 origin = parent.ToLocal(glm::vec3(0.0f));
+    LocalShoot(target, parent.ToLocal(toShift) - origin, parent.ToLocal(fromShift) - origin);
 }
 
 void ProjectilePrefab::LocalShoot(Engine::SceneObject& target, const glm::vec3& toShift, const glm::vec3& fromShift)

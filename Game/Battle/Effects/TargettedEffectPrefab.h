@@ -24,8 +24,14 @@ public:
     /// Until it has arrived.
     float WaitTime() const override { return m_ReachTime + waitTime; }
     void Trigger(Engine::SceneObject& from, Engine::SceneObject& target) override;
+    /// Its impact shows the picture, too.
+    void SetSprite(const Engine::Sprite* icon) override;
+    void Reset() override;
 
 protected:
+    /// Where the target is, as its parent sees it.
+    glm::vec3 PlaceOf(const Engine::SceneObject& target) const;
+    void ShowImpact(const glm::vec3& at) const;
     /// Gives the distance.
     float Fly(Engine::SceneObject& target, const glm::vec3& startOffset, const glm::vec3& endOffset,
               float secondsByDistance, const Engine::Curve& ease);
@@ -34,12 +40,17 @@ protected:
     Engine::Curve Curve;              // of the way over the time; none: always equally fast
     glm::vec3 StartPositionOffset{0.0f};
     glm::vec3 EndPositionOffset{0.0f};
+    Engine::Ref<UnitEffectPrefab> Impact;  // is shown where it arrives
+    Engine::Ref<Engine::SceneObject> Head; // is gone on arrival, while a trail may linger
 
 private:
+    void Arrive();
+
     float m_ReachTime = 0.0f;
+    const Engine::Sprite* m_Sprite = nullptr;
 
     BOOST_DESCRIBE_CLASS(TargettedEffectPrefab, (UnitEffectPrefab), (OnReachTarget),
-                         (DurationXDistance, Curve, StartPositionOffset, EndPositionOffset), ())
+                         (DurationXDistance, Curve, StartPositionOffset, EndPositionOffset, Impact, Head), ())
 };
 
 /// Arrows, stones, bolts of magic.
@@ -48,7 +59,8 @@ class ProjectilePrefab final : public TargettedEffectPrefab
 public:
     /// Mirrors one that was drawn for one side.
     void SetOrientation(int orientation);
-    /// `WaitTime` tells when it hits.
+    /// `WaitTime` tells when it hits. The shifts count in the world, or in units of its parent.
+    void Shoot(Engine::SceneObject& target, const glm::vec3& toShift, const glm::vec3& fromShift);
     void LocalShoot(Engine::SceneObject& target, const glm::vec3& toShift, const glm::vec3& fromShift);
 
 protected:

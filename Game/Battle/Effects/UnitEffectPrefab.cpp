@@ -14,12 +14,20 @@ void UnitEffectPrefab::SetSprite(const Engine::Sprite* icon)
 {
     if (ImageHolder)
         ImageHolder->SetPicture(icon);
+    if (IconHolder)
+        IconHolder->SetPicture(icon);
 }
 
 void UnitEffectPrefab::Reset()
 {
     m_LiveTime = Lenght;
     OnResetTarget();
+}
+
+void UnitEffectPrefab::PutAway()
+{
+    m_IsAlive = false;
+    Owner().SetActive(false);
 }
 
 void UnitEffectPrefab::SwitchedOff()

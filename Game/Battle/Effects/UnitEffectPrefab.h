@@ -5,6 +5,7 @@
 
 namespace Engine
 {
+class Icon;
 class Image;
 class Sprite;
 }
@@ -22,10 +23,12 @@ public:
     /// Seconds that the battle waits for it.
     virtual float WaitTime() const { return waitTime; }
     /// Shows a picture of the caller's, if it has a place for one.
-    void SetSprite(const Engine::Sprite* icon);
+    virtual void SetSprite(const Engine::Sprite* icon);
     virtual void SetFlipped(bool flipped) {}
     /// As new.
     virtual void Reset();
+    /// Switches it off for a pool other than its own.
+    void PutAway();
 
     int Id() const override { return id; }
     void SetId(int newId) override { id = newId; }
@@ -43,13 +46,14 @@ protected:
     float Lenght = 0.0f; // seconds it lives
     float waitTime = 0.0f;
     Engine::Ref<Engine::Image> ImageHolder;
+    Engine::Ref<Engine::Icon> IconHolder; // for one-colour icons, which are inlaid
     int id = 0;
 
     float m_LiveTime = 0.0f; // left
     bool m_IsAlive = false;
 
-    BOOST_DESCRIBE_CLASS(UnitEffectPrefab, (Engine::Component), (OnResetTarget), (Lenght, waitTime, ImageHolder, id),
-                         ())
+    BOOST_DESCRIBE_CLASS(UnitEffectPrefab, (Engine::Component), (OnResetTarget),
+                         (Lenght, waitTime, ImageHolder, IconHolder, id), ())
 };
 
 class UnitEffectsPool : public Orlamet::PrefabPool<UnitEffectPrefab>

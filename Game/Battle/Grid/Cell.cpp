@@ -53,6 +53,16 @@ Cell* Cell::GetByOffset(const CellList& cells, const glm::ivec3& offset) const
     return cells.Find(CubeToOffsetCoords(m_CubeCoord + offset));
 }
 
+std::vector<Cell*> Cell::GetByPattern(const CellList& cells, const std::vector<glm::ivec3>& offsets,
+                                      bool isMirrored) const
+{
+    std::vector<Cell*> found;
+    for (const glm::ivec3& offset : offsets)
+        if (Cell* cell = GetByOffset(cells, isMirrored ? glm::ivec3(offset.y, offset.x, offset.z) : offset))
+            found.push_back(cell);
+    return found;
+}
+
 glm::vec3 Cell::Position() const
 {
     const bool isShoved = (std::abs(m_OffsetCoord.y) % 2 == 1) == (m_HexGridType == HexGridType::odd_r);

@@ -9,6 +9,11 @@
 
 #include "Engine/Events/Event.h"
 
+namespace Engine
+{
+class SceneObject;
+}
+
 namespace Vardun
 {
 
@@ -65,6 +70,9 @@ public:
     Cell* GetByOffset(const CellList& cells, const glm::ivec3& offset) const;
     /// The same by columns and rows.
     Cell* GetByOffset(const CellList& cells, const glm::ivec2& offset) const;
+    /// The cells at several offsets in hexagons, as far as the grid has them. Mirrored, east and west change places.
+    std::vector<Cell*> GetByPattern(const CellList& cells, const std::vector<glm::ivec3>& offsets,
+                                    bool isMirrored) const;
     /// From the other cell to this one, in hexagons.
     glm::ivec3 GetOffset(const Cell& other) const { return m_CubeCoord - other.m_CubeCoord; }
     /// In this cell's grid.
@@ -74,6 +82,7 @@ public:
     virtual glm::vec3 Position() const;
 
     // What the player sees; nothing without a screen.
+    virtual Engine::SceneObject* GraphicRoot() const { return nullptr; }
     virtual void MarkAsReachable() {}
     virtual void MarkAsPath() {}
     virtual void MarkAsHighlighted() {}

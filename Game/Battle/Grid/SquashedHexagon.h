@@ -29,6 +29,7 @@ public:
     /// With a thin seam to the next one.
     glm::vec2 GetCellDimensions() const;
 
+    Engine::SceneObject* GraphicRoot() const override { return &Owner(); }
     void MarkAsReachable() override;
     void MarkAsPath() override;
     void MarkAsHighlighted() override;

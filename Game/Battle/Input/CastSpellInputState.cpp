@@ -45,14 +45,14 @@ void CastSpellInputState::SpellClicked(const DynamicHeroSpell& spell)
     Unmark();
     m_cellTarget = nullptr;
     m_CastingSpell = &spell;
-    if (const auto* targeted = dynamic_cast<const ITargetedSpell*>(&spell.Spell()))
+    if (const auto* targeted = dynamic_cast<const ITargetedSpell*>(spell.Spell))
     {
         const int player = m_BattleContext.CurrentPlayingPlayer->PlayerNumber;
         for (const SpellTarget& target : targeted->GetAvailableTargets(m_BattleContext, player))
             Add<UnitTargetMaker>(target, spell);
         Mark();
     }
-    else if (dynamic_cast<const IAreaSpell*>(&spell.Spell()))
+    else if (dynamic_cast<const IAreaSpell*>(spell.Spell))
     {
         for (Cell* cell : m_BattleContext.Grid.Cells())
             Add<CastableCellMarker>(*cell);
@@ -64,13 +64,13 @@ void CastSpellInputState::SpellClicked(const DynamicHeroSpell& spell)
 
 void CastSpellInputState::UnitClicked(IUnit& unit)
 {
-    if (const auto* area = dynamic_cast<const IAreaSpell*>(&m_CastingSpell->Spell()))
+    if (const auto* area = dynamic_cast<const IAreaSpell*>(m_CastingSpell->Spell))
     {
         m_InputContext.ClickedUnit = nullptr;
         Aim(*area, *unit.FrontCell());
         return;
     }
-    if (const auto* targeted = dynamic_cast<const ITargetedSpell*>(&m_CastingSpell->Spell()))
+    if (const auto* targeted = dynamic_cast<const ITargetedSpell*>(m_CastingSpell->Spell))
     {
         const std::vector<SpellTarget> targets =
             targeted->GetAvailableTargets(m_BattleContext, m_BattleContext.CurrentPlayingPlayer->PlayerNumber);
@@ -87,7 +87,7 @@ void CastSpellInputState::UnitClicked(IUnit& unit)
 
 void CastSpellInputState::CellClicked(Cell& cell)
 {
-    const auto* area = dynamic_cast<const IAreaSpell*>(&m_CastingSpell->Spell());
+    const auto* area = dynamic_cast<const IAreaSpell*>(m_CastingSpell->Spell);
     if (!area)
     {
         m_InputContext.CancelAction = true;
@@ -126,13 +126,14 @@ Engine::Task<> CastSpellInputState::CastAsync(const DynamicHeroSpell& spell, Spe
     m_TurnContext.WaitForAction = true;
     Orlamet::Messages::Publish(ChannelId::Combat::DISABLE_INPUT);
     co_await Safely([&]() -> Engine::Task<> {
-        co_await spell.Spell().CastAsync({.Context = m_BattleContext,
-                                          .PlayerNumber = caster.PlayerNumber,
-                                          .Stats = spell.Stats(),
-                                          .Origin = m_BattleContext.SpellOrigin(),
-                                          .Target = target,
-                                          .TargetCell = cell},
-                                         m_TurnContext.CancellationToken, false);
+        const SpellContext cast(m_BattleContext, caster.PlayerNumber, spell.Stats(), m_BattleContext.SpellOrigin());
+        const Engine::CancelToken token = m_TurnContext.CancellationToken;
+        if (cell)
+            co_await spell.Spell->CastAsync(AreaSpellContext(cast, *cell), token, false);
+        else if (target.Target)
+            co_await spell.Spell->CastAsync(TargetedSpellContext(cast, target), token, false);
+        else
+            co_await spell.Spell->CastAsync(cast, token, false);
         caster.SpellCast(spell);
     });
     m_TurnContext.WaitForAction = false;

@@ -8,9 +8,9 @@ namespace Vardun
 
 void UnitTargetMaker::Mark()
 {
-    if (const auto* preview = dynamic_cast<const ICanPreview*>(&m_Spell.Spell()))
+    if (const auto* preview = dynamic_cast<const ICanPreview*>(m_Spell.Spell))
         m_target.Target->TargetUnit(preview->CalculatePreview(m_target, m_Spell.Stats()));
-    const SpellType type = m_Spell.Spell().SpellType();
+    const SpellType type = m_Spell.Spell->SpellType();
     const bool helps = type == SpellType::Buff || type == SpellType::Heal;
     m_target.Target->SetAsPossibleTarget(helps ? TargetType::Friendly : TargetType::Enemy);
 }

@@ -80,7 +80,7 @@ void WaitingForInputState::UnitClicked(IUnit& unit)
 void WaitingForInputState::SpellClicked(const DynamicHeroSpell& spell)
 {
     const IVardunPlayer& player = *m_BattleContext.CurrentPlayingPlayer;
-    if (player.CanCast() && spell.ManaCost() <= player.PlayerHero().CurrentMana)
+    if (player.CanCast() && spell.ManaCost <= player.PlayerHero().CurrentMana)
         m_Cast = true;
     else
         InputStateBase::SpellClicked(spell);

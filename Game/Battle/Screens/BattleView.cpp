@@ -6,6 +6,8 @@
 #include "Engine/Types/Describe.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/UIPlace.h"
+#include "Game/Battle/Effects/AdjustableRange.h"
+#include "Game/Battle/Effects/ScreenEffect.h"
 #include "Game/Battle/Effects/TargettedEffectPrefab.h"
 #include "Game/Battle/Grid/CellList.h"
 #include "Game/Battle/Grid/ObstaclesSetup.h"
@@ -102,22 +104,48 @@ void BattleView::ClearObstacles()
 
 float BattleView::Play(const Engine::Ref<UnitEffectPrefab>& effect, IUnit& on, const Engine::Sprite* sprite)
 {
-    Engine::SceneObject* root = on.View().UnitGraphicRoot();
-    if (!effect || !root)
+    return PlayAt(effect, on.View().UnitGraphicRoot(), sprite);
+}
+
+float BattleView::Play(const Engine::Ref<UnitEffectPrefab>& effect, const Cell& on)
+{
+    return Send(effect, nullptr, on.GraphicRoot(), {});
+}
+
+float BattleView::PlayAt(const Engine::Ref<UnitEffectPrefab>& effect, Engine::SceneObject* at,
+                         const Engine::Sprite* sprite)
+{
+    if (!effect || !at)
         return 0.0f;
-    UnitEffectPrefab& shown = UnitEffectsPool::Instance->GetEffect(*effect, *root);
+    UnitEffectPrefab& shown = UnitEffectsPool::Instance->GetEffect(*effect, *at);
     if (sprite)
         shown.SetSprite(sprite);
     return shown.WaitTime();
 }
 
-float BattleView::Play(const Engine::Ref<UnitEffectPrefab>& effect, const Cell& on)
+float BattleView::Send(const Engine::Ref<UnitEffectPrefab>& effect, Engine::SceneObject* from, Engine::SceneObject* to,
+                       const EffectSetup& setup)
 {
-    if (!effect)
+    if (!effect || !to)
         return 0.0f;
     UnitEffectPrefab& shown = UnitEffectsPool::Instance->GetEffect(*effect, *EffectsParent);
-    shown.Owner().GetPlace().SetPosition(on.Position());
+    if (setup.Icon)
+        shown.SetSprite(setup.Icon);
+    if (auto* adjustable = shown.Owner().Get<IAdjustableRange>(); adjustable && setup.Range > 0)
+        adjustable->SetRange(setup.Range);
+
+    auto* targeted = dynamic_cast<ITargetedEffect*>(&shown);
+    Engine::SceneObject& start = targeted && from ? *from : *to;
+    shown.Owner().GetPlace().SetPosition(start.GetPlace().Position());
+    if (targeted)
+        targeted->Trigger(start, *to);
     return shown.WaitTime();
+}
+
+void BattleView::Flash(float seconds, const Engine::Colour& colour)
+{
+    if (ScreenEffect::Instance)
+        ScreenEffect::Instance->DoFade(seconds, colour);
 }
 
 void BattleView::Strike(const Engine::Ref<UnitEffectPrefab>& effect, IUnit& from, IUnit& target, bool flipped)
@@ -144,6 +172,14 @@ float BattleView::Shoot(const Engine::Ref<ProjectilePrefab>& projectile, IUnit& 
     shot.Owner().GetPlace().SetPosition(start->GetPlace().Position());
     shot.LocalShoot(*end, glm::vec3(0.0f), glm::vec3(0.0f));
     return shot.WaitTime();
+}
+
+void BattleView::Shoot(const Engine::Ref<ProjectilePrefab>& projectile, const Cell& from, const Cell& to)
+{
+    ProjectilePrefab& shot = ProjectilePrefabPool::Instance->GetEffect(*projectile, *EffectsParent);
+    shot.SetOrientation(to.Position().x < from.Position().x ? -1 : 1);
+    shot.Owner().GetPlace().SetPosition(from.Position());
+    shot.LocalShoot(*to.GraphicRoot(), glm::vec3(0.0f), glm::vec3(0.0f));
 }
 
 }

@@ -26,8 +26,14 @@ public:
 
     float Play(const Engine::Ref<UnitEffectPrefab>& effect, IUnit& on, const Engine::Sprite* sprite) override;
     float Play(const Engine::Ref<UnitEffectPrefab>& effect, const Cell& on) override;
+    float PlayAt(const Engine::Ref<UnitEffectPrefab>& effect, Engine::SceneObject* at,
+                 const Engine::Sprite* sprite) override;
+    float Send(const Engine::Ref<UnitEffectPrefab>& effect, Engine::SceneObject* from, Engine::SceneObject* to,
+               const EffectSetup& setup) override;
+    void Flash(float seconds, const Engine::Colour& colour) override;
     void Strike(const Engine::Ref<UnitEffectPrefab>& effect, IUnit& from, IUnit& target, bool flipped) override;
     float Shoot(const Engine::Ref<ProjectilePrefab>& projectile, IUnit& from, IUnit& target) override;
+    void Shoot(const Engine::Ref<ProjectilePrefab>& projectile, const Cell& from, const Cell& to) override;
 
 private:
     Engine::SceneObject& Row(int row);

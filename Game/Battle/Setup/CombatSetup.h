@@ -4,6 +4,8 @@
 #include <optional>
 #include <vector>
 
+#include "Engine/Objects/Ref.h"
+
 namespace Engine
 {
 class SceneObject;
@@ -46,7 +48,7 @@ public:
     bool PersistLoses = false;
     bool ShowHero = true;
     /// Where its spells begin; none without a screen.
-    Engine::SceneObject* SpellOrigin = nullptr;
+    Engine::Ref<Engine::SceneObject> SpellOrigin;
 
     virtual std::vector<std::shared_ptr<IUnitStack>> GetArmy() const = 0;
     /// The kind's place in the army; -1 when it has none.

@@ -1,45 +1,55 @@
 #pragma once
 
-#include "Game/Battle/Spells/ISpell.h"
+#include <deque>
+
+#include "Game/Battle/Spells/HeroSpell.h"
 
 namespace Vardun
 {
 
-/// A spell in a hero's book, at its level.
+/// A spell in a hero's book, at its level. Its numbers are its own: what a battle does to them, no card sees.
 class DynamicHeroSpell
 {
 public:
-    DynamicHeroSpell(const HeroSpell& spell, int level)
-        : m_Spell(&spell), m_Level(level), m_Stats(spell.Card->GetCardAttributes(level))
-    {
-    }
+    DynamicHeroSpell(const HeroSpell& spell, int level);
 
-    const HeroSpell& Spell() const { return *m_Spell; }
-    const SpellCard* Card() const { return m_Spell->Card; }
+    const HeroSpell* Spell;
+    const SpellCard* Card;
+    /// What the hero pays.
+    int ManaCost;
+
     int Level() const { return m_Level; }
-    int ManaCost() const { return m_Stats.ManaCost; }
     const SpellCardStats& Stats() const { return m_Stats; }
+    SpellCardStats& Stats() { return m_Stats; }
+    /// It never falls below 0.
+    void LowerManaCost(int amount) { ManaCost = std::max(ManaCost - amount, 0); }
 
 private:
-    const HeroSpell* m_Spell;
     int m_Level;
-    SpellCardStats m_Stats; // its own copy
+    SpellCardStats m_Stats;
 };
 
-/// A hero's spells. Pointers to them are good as long as the book.
+/// A hero's spells, copies of those it was given. Pointers to them are good until the next `Setup`.
 class SpellBook
 {
 public:
-    void Add(const HeroSpell& spell, int level)
-    {
-        m_Spells.push_back(std::make_shared<DynamicHeroSpell>(spell, level));
-    }
+    SpellBook() = default;
+    explicit SpellBook(const std::vector<DynamicHeroSpell>& spells) { Setup(spells); }
+
+    /// These and no others, as they come.
+    void Setup(const std::vector<DynamicHeroSpell>& spells) { m_Spells.assign(spells.begin(), spells.end()); }
+    /// Nothing happens when its card is in the book already.
+    void Add(const DynamicHeroSpell& spell);
+
+    int Count() const { return static_cast<int>(m_Spells.size()); }
     bool IsEmpty() const { return m_Spells.empty(); }
     auto begin() const { return m_Spells.begin(); }
     auto end() const { return m_Spells.end(); }
+    auto begin() { return m_Spells.begin(); }
+    auto end() { return m_Spells.end(); }
 
 private:
-    std::vector<std::shared_ptr<DynamicHeroSpell>> m_Spells;
+    std::deque<DynamicHeroSpell> m_Spells;
 };
 
 }

@@ -28,6 +28,10 @@ public:
     {
         return std::ranges::find(unit.OccupiedCells(), &cell) != unit.OccupiedCells().end();
     }
+    static bool IsOnAny(const IUnit& unit, const std::vector<Cell*>& cells)
+    {
+        return std::ranges::any_of(cells, [&unit](const Cell* cell) { return IsOn(unit, *cell); });
+    }
 };
 
 }

@@ -13,12 +13,7 @@
 namespace Vardun
 {
 
-VardunUnitBase::VardunUnitBase()
-{
-    static const MovementBuffConflictCondition condition;
-    m_BuffsCollection.AddConflictingCondition(condition);
-}
-
+VardunUnitBase::VardunUnitBase() = default;
 VardunUnitBase::~VardunUnitBase() = default;
 
 void VardunUnitBase::SetUnit(std::shared_ptr<IUnitStack> stack, int uniqueId)

@@ -17,10 +17,9 @@ public:
     mutable int Casts = 0;
     bool Fails = false;
 
-    Vardun::SpellType SpellType() const override { return Vardun::SpellType::Attack; }
-    Engine::Task<> CastAsync(SpellContext context, Engine::CancelToken, bool) const override
+    Engine::Task<> CastAsync(const SpellContext& context, Engine::CancelToken, bool) const override
     {
-        co_await context.Context.Delay(0.5f);
+        co_await context.BattleContext.Delay(0.5f);
         if (Fails)
             throw std::runtime_error("fizzled");
         Casts++;
@@ -44,9 +43,9 @@ public:
 class BackfiringSpell : public TestSpell
 {
 public:
-    Engine::Task<> CastAsync(SpellContext context, Engine::CancelToken, bool) const override
+    Engine::Task<> CastAsync(const SpellContext& context, Engine::CancelToken, bool) const override
     {
-        IUnit& unit = *context.Context.CurrentPlayingUnit;
+        IUnit& unit = *context.BattleContext.CurrentPlayingUnit;
         AttackResult result;
         unit.Stack().Count = 0;
         co_await unit.Die(result);
@@ -58,7 +57,8 @@ class TestTargetedSpell : public TestSpell, public ITargetedSpell
 public:
     std::vector<SpellTarget> GetAvailableTargets(BattleContext& context, int) const override
     {
-        return {{.Target = context.Units[0], .CanBeTragetted = false}, {.Target = context.Units[1]}};
+        return {{.Target = context.Units[0], .CanBeTragetted = false},
+                {.Target = context.Units[1], .CanBeTragetted = true}};
     }
 };
 
@@ -110,9 +110,9 @@ protected:
         Card.CardLevelAttributes = {{.ManaCost = cost}};
         spell.Card = &Card;
         SpellBook book;
-        book.Add(spell, 1);
+        book.Add({spell, 1});
         Heroes[0]->SetSpells(std::move(book));
-        return **Heroes[0]->Spells().begin();
+        return *Heroes[0]->Spells().begin();
     }
 };
 

@@ -8,6 +8,11 @@ ENGINE_TYPE(Vardun::BuffBase);
 namespace Vardun
 {
 
+const Engine::Sprite* BuffBase::Icon() const
+{
+    return IconOverride || !m_BuffTemplate ? IconOverride : m_BuffTemplate->Icon;
+}
+
 std::string BuffBase::Description() const
 {
     return m_BuffTemplate ? m_BuffTemplate->GetDescription(*this) : std::string();

@@ -20,6 +20,7 @@ public:
         BuffValue = value;
     }
 
+    const Engine::Sprite* Icon() const override;
     std::string Description() const override;
     std::string Caption() const override;
     const UnitBuffTemplate* Template() const override { return m_BuffTemplate; }

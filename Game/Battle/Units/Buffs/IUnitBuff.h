@@ -6,6 +6,11 @@
 #include "Engine/Tasks/Task.h"
 #include "Game/Cards/Units/UnitStats.h"
 
+namespace Engine
+{
+class Sprite;
+}
+
 namespace Vardun
 {
 
@@ -22,7 +27,10 @@ public:
     int Duration = 0;
     /// Points, percent or cells.
     int BuffValue = 0;
+    /// Of the spell or the ability that gave it; none: its template's is shown.
+    const Engine::Sprite* IconOverride = nullptr;
 
+    virtual const Engine::Sprite* Icon() const = 0;
     virtual std::string Description() const = 0;
     /// The words that rise above the unit.
     virtual std::string Caption() const = 0;

@@ -25,7 +25,7 @@ void UnitBuffTemplate::CheckFields()
         throw std::runtime_error("There is no buff \"" + m_BuffTypeReference + "\"");
 }
 
-std::shared_ptr<IUnitBuff> UnitBuffTemplate::CreateBuff(int duration, int value) const
+std::shared_ptr<IUnitBuff> UnitBuffTemplate::CreateBuff(int duration, int value, const Engine::Sprite* icon) const
 {
     const Engine::Type* kind = Kind();
     if (!kind)
@@ -38,6 +38,7 @@ std::shared_ptr<IUnitBuff> UnitBuffTemplate::CreateBuff(int duration, int value)
     std::shared_ptr<BuffBase> buff(made, static_cast<BuffBase*>(kind->Upcast(made.get(), Engine::TypeOf<BuffBase>())));
     buff->Duration = duration;
     buff->BuffValue = value;
+    buff->IconOverride = icon;
     buff->m_BuffTemplate = this;
     return buff;
 }

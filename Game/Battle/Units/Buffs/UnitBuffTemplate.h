@@ -21,8 +21,8 @@ public:
     const Engine::Sprite* TextReplacementIcon = nullptr;
     bool IsValueBased = true;
 
-    /// None, and a log line, when there is no such kind.
-    std::shared_ptr<IUnitBuff> CreateBuff(int duration, int value) const;
+    /// With the icon of whoever gives it, or the template's. None, and a log line, when there is no such kind.
+    std::shared_ptr<IUnitBuff> CreateBuff(int duration, int value, const Engine::Sprite* icon = nullptr) const;
     /// It makes buffs of this class.
     template <class T>
     bool Is() const

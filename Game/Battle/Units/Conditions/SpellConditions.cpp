@@ -15,7 +15,7 @@ namespace Vardun
 
 bool SpellGroupCondition::IsConditionMet(const DynamicHeroSpell& target) const
 {
-    return std::ranges::find(m_Spells, target.Card()) != m_Spells.end();
+    return std::ranges::find(m_Spells, target.Card) != m_Spells.end();
 }
 
 std::string SpellTypeCondition::GetDescription() const

@@ -31,7 +31,7 @@ class SpecificSpellCondition : public SpellCondition
 public:
     const SpellCard* Spell = nullptr;
 
-    bool IsConditionMet(const DynamicHeroSpell& target) const override { return target.Card() == Spell; }
+    bool IsConditionMet(const DynamicHeroSpell& target) const override { return target.Card == Spell; }
     std::string GetDescription() const override { return Spell->Name(); }
     bool SingleSpell() const override { return true; }
 
@@ -60,7 +60,7 @@ public:
 
     bool IsConditionMet(const DynamicHeroSpell& target) const override
     {
-        return target.Spell().SpellType() == SpellType;
+        return target.Spell->SpellType() == SpellType;
     }
     std::string GetDescription() const override;
 

@@ -89,6 +89,13 @@ float BasicDefense::GetMagicResistance(const ISpell& spell) const
         [&spell](float sum, const auto& resistance) { return sum + resistance->GetResistance(spell); });
 }
 
+void BasicDefense::ShowMagicResistance(BattleContext& context, IUnit& myself, const ISpell& spell) const
+{
+    for (const auto& resistance : m_SpellResistances)
+        if (resistance->GetResistance(spell) > 0.0f)
+            resistance->ShowResistance(context, myself);
+}
+
 std::vector<IDamageResistance*> BasicDefense::GetDamageResistance(DamageSource source) const
 {
     std::vector<IDamageResistance*> against;

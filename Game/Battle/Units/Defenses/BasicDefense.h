@@ -29,6 +29,7 @@ public:
     Engine::Task<> Defend(BattleContext& context, AttackResult& result, IUnit& myself, IUnit* attacker,
                           Engine::CancelToken token) override;
     float GetMagicResistance(const ISpell& spell) const override;
+    void ShowMagicResistance(BattleContext& context, IUnit& myself, const ISpell& spell) const override;
     std::vector<IDamageResistance*> GetDamageResistance(DamageSource source) const override;
 
 protected:

@@ -22,6 +22,8 @@ public:
     virtual ~ISpellResistance() = default;
     /// Percent.
     virtual float GetResistance(const ISpell& spell) const = 0;
+    /// A spell that it weakens has hit the unit.
+    virtual void ShowResistance(BattleContext& context, IUnit& unit) const {}
 };
 
 /// How a unit takes a hit and whether it answers. Each unit has a copy of its own.
@@ -38,6 +40,8 @@ public:
                                   Engine::CancelToken token) = 0;
     /// Percent; from 100 on the spell cannot touch the unit.
     virtual float GetMagicResistance(const ISpell& spell) const = 0;
+    /// The spell has hit: whatever weakened it is seen to do so.
+    virtual void ShowMagicResistance(BattleContext& context, IUnit& myself, const ISpell& spell) const = 0;
     /// Those against the source, in their order.
     virtual std::vector<IDamageResistance*> GetDamageResistance(DamageSource source) const = 0;
 };

@@ -2,7 +2,7 @@
 
 #include "Engine/Text/Format.h"
 #include "Engine/Types/Describe.h"
-#include "Game/Battle/Spells/ISpell.h"
+#include "Game/Battle/Spells/HeroSpell.h"
 
 ENGINE_TYPE(Vardun::SpellImunityDefense);
 ENGINE_TYPE(Vardun::SpellResistanceDefense);
@@ -34,12 +34,22 @@ std::string SpellImunityDefense::GetDescription() const
     return Engine::Format(Description.Value(), SpellNames());
 }
 
+bool SpellImunityDefense::IsAgainst(const ISpell& spell) const
+{
+    return ImuneSpells.empty() || std::ranges::find(ImuneSpells, &spell.Definition()) != ImuneSpells.end();
+}
+
 float SpellImunityDefense::GetMagicResistance(const ISpell& spell) const
 {
-    const bool isAgainst = ImuneSpells.empty() || std::ranges::any_of(ImuneSpells, [&spell](const ISpell* immune) {
-                               return immune == &spell;
-                           });
-    return isAgainst ? GetResistance() : BasicDefense::GetMagicResistance(spell);
+    return IsAgainst(spell) ? GetResistance() : BasicDefense::GetMagicResistance(spell);
+}
+
+void SpellImunityDefense::ShowMagicResistance(BattleContext& context, IUnit& myself, const ISpell& spell) const
+{
+    if (!IsAgainst(spell))
+        BasicDefense::ShowMagicResistance(context, myself, spell);
+    else if (AbilityEffectService)
+        TriggeredAbility(context, myself);
 }
 
 void SpellResistanceDefense::SetAsAbility(const UnitAbilityStats* abilityValues)

@@ -17,6 +17,7 @@ public:
     /// With "{0}" for the names of the spells.
     std::string GetDescription() const override;
     float GetMagicResistance(const ISpell& spell) const override;
+    void ShowMagicResistance(BattleContext& context, IUnit& myself, const ISpell& spell) const override;
 
 protected:
     /// Percent, against those spells.
@@ -24,6 +25,8 @@ protected:
     std::string SpellNames() const;
 
 private:
+    bool IsAgainst(const ISpell& spell) const;
+
     BOOST_DESCRIBE_CLASS(SpellImunityDefense, (AbilityTriggeringDefense), (ImuneSpells), (), ())
 };
 

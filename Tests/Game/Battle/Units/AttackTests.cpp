@@ -2,7 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "Engine/Objects/Frames.h"
-#include "Game/Battle/Spells/ISpell.h"
+#include "Game/Battle/Spells/HeroSpell.h"
 #include "Game/Battle/Units/Attacks/DoubleAttacks.h"
 #include "Game/Battle/Units/Attacks/ReturningAttack.h"
 #include "Game/Battle/Units/Attacks/UnitClassDamageBonus.h"
@@ -57,8 +57,7 @@ private:
 class Spell final : public HeroSpell
 {
 public:
-    Vardun::SpellType SpellType() const override { return Vardun::SpellType::Attack; }
-    Engine::Task<> CastAsync(SpellContext, Engine::CancelToken, bool) const override { return {}; }
+    Engine::Task<> CastAsync(const SpellContext&, Engine::CancelToken, bool) const override { return {}; }
 };
 
 /// Units that really fight, ten in a stack, each with 10 health and blows of 1.
