@@ -30,7 +30,11 @@ class UnitBuffsCollection
 public:
     explicit UnitBuffsCollection(IUnit& unit) : m_Unit(&unit) {}
     /// The rules must outlive the collection.
-    void AddConflictingCondition(const BuffConflictCondition& condition) { m_ConflictBuffs.push_back(&condition); }
+    UnitBuffsCollection& WithConflictingConditions(std::initializer_list<const BuffConflictCondition*> conditions)
+    {
+        m_ConflictBuffs.insert(m_ConflictBuffs.end(), conditions);
+        return *this;
+    }
 
     /// False when a stronger buff of the same kind only lasts longer now. One that is in conflict with another waits.
     bool AddBuff(std::shared_ptr<IUnitBuff> buff);

@@ -114,8 +114,12 @@ TEST(BuffTest, BlockAsLongAsAnyOfThemStays)
         EXPECT_FALSE(unit.CanMove());
     }
 
-    // Who cannot move gets faster afterwards.
+    // Nothing waits in a battle; with the rule, who cannot move gets faster afterwards.
+    Give<MovementBuff>(unit, 1, 5);
     const int movement = unit.UnitStats().Movement;
+    EXPECT_EQ(movement, 4);
+    const MovementBuffConflictCondition rule;
+    unit.BuffsCollection().WithConflictingConditions({&rule});
     Give<MovementBuff>(unit, 2, 5);
     unit.BuffsCollection().UnitTurnEnded();
     EXPECT_TRUE(unit.CanMove());
