@@ -18,6 +18,19 @@ class ParticleEffect;
 class ParticleSystem
 {
 public:
+    struct Particle
+    {
+        glm::vec2 Position; // relative to the source, or in the world when they stay behind
+        glm::vec2 Velocity;
+        float Age;
+        float Life;
+        float Size;
+        float Turn; // radians
+        float Spin;
+        Colour Tint;
+        int Picture;
+    };
+
     virtual ~ParticleSystem() = default;
 
     const ParticleEffect* Effect() const { return m_Effect; }
@@ -34,6 +47,12 @@ public:
 
     /// Exactly so many at once, playing or not.
     void Emit(int count);
+    /// To be read and changed; they are drawn anew.
+    std::span<Particle> Particles()
+    {
+        ParticlesChanged();
+        return m_Particles;
+    }
     /// In place of the effect's own.
     void SetLife(float seconds) { m_Life = seconds; }
     void SetRadius(float radius) { m_Radius = radius; }
@@ -50,19 +69,6 @@ protected:
 
 private:
     friend struct ParticleSteps;
-
-    struct Particle
-    {
-        glm::vec2 Position; // relative to the source, or in the world when they stay behind
-        glm::vec2 Velocity;
-        float Age;
-        float Life;
-        float Size;
-        float Turn; // radians
-        float Spin;
-        Colour Tint;
-        int Picture;
-    };
 
     void Start();
     void Step(float seconds);

@@ -26,6 +26,18 @@ void Control::SetUsable(bool usable)
     Refresh();
 }
 
+void Control::SetFace(Graphic* face, const ControlLook& highlighted, const ControlLook& pressed,
+                      const ControlLook& selected, const ControlLook& disabled)
+{
+    m_Face = face;
+    m_Highlighted = highlighted;
+    m_Pressed = pressed;
+    m_Selected = selected;
+    m_Disabled = disabled;
+    m_Shown.reset();
+    Refresh();
+}
+
 void Control::SetSelected(bool selected)
 {
     m_IsSelected = selected;

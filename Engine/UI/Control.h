@@ -75,6 +75,9 @@ public:
     bool IsSelected() const { return m_IsSelected; }
     void SetSelected(bool selected);
     ControlState State() const;
+    /// Another graphic shows its states, in other looks.
+    void SetFace(Graphic* face, const ControlLook& highlighted, const ControlLook& pressed, const ControlLook& selected,
+                 const ControlLook& disabled);
     /// Shows its present state.
     void Refresh();
 

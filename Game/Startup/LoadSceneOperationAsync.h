@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Events/Event.h"
 #include "Engine/Objects/Ref.h"
 #include "Engine/Tasks/Task.h"
 
@@ -13,7 +14,13 @@ namespace Vardun
 
 class ISceneRoot;
 
-/// The loading of one scene beside those that are there.
+enum class LoadSceneMode
+{
+    Single,
+    Additive // beside those that are there
+};
+
+/// The loading of one scene.
 class LoadSceneOperationAsync
 {
 public:
@@ -21,6 +28,9 @@ public:
         : m_SceneName(std::move(sceneName)), m_MainCamera(mainCamera), m_LoadingWeight(loadingWeight)
     {
     }
+
+    LoadSceneMode LoadMode = LoadSceneMode::Additive;
+    Engine::Event<LoadSceneOperationAsync&> OnSceneLoaded;
 
     /// Gives the scene's root, its objects gathered; none when it has none. Keep the operation until then.
     Engine::Task<ISceneRoot*> Run();

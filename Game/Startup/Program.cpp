@@ -165,6 +165,8 @@ int Program::Play() const
 int Program::Capture(const std::string& file, const std::string& shown) const
 {
     setenv("SDL_VIDEODRIVER", "offscreen", 0);
+    Engine::Window::Open(m_Application.Window); // for its device, which stays
+    Engine::Window::Close();
     const Engine::SceneObject* preview = Preview(shown);
     if (!preview)
         return EXIT_FAILURE;

@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "Engine/Events/Event.h"
 #include "Engine/Numbers/Colour.h"
 #include "Packages/Messages/MessageChannel.h"
 
@@ -26,6 +27,7 @@ struct EventInfo
     float StartTimeFromStart = 0.0f;
     double DurationMs = 0.0;
     std::map<std::string, std::string> Data;
+    std::map<std::string, std::string> AdditionalData;
 };
 
 /// What happened in the game, for the developer console. Journals and the console find each other over the message bus,
@@ -40,13 +42,23 @@ public:
     EventJournal(const EventJournal&) = delete;
     ~EventJournal();
 
-    void Add(EventInfo event) { m_Events.push_back(std::move(event)); }
+    Engine::Event<const EventInfo&> OnEventChange;
+
+    void Add(EventInfo event) { OnEventChange(m_Events.emplace_back(std::move(event))); }
     const std::vector<EventInfo>& GetEventInfos() const { return m_Events; }
 
 private:
     void Connect();
 
     std::vector<EventInfo> m_Events;
+};
+
+/// The journal that everybody may write to; made when it is first used, and gone with a restart.
+class SlotEventJournal
+{
+public:
+    static EventJournal& Journal();
+    static int GetUniqueId() { return 0; }
 };
 
 }

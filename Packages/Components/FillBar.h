@@ -7,6 +7,7 @@
 namespace Engine
 {
 class Bar;
+class Image;
 }
 
 namespace Orlamet
@@ -27,8 +28,13 @@ public:
     void OwerideLabel(std::string label);
 
 private:
+    void FillAnchor(float share, bool animate);
+    void FillImage(float share, bool animate);
+
     Engine::Ref<TextAditionAnimationScript> m_BarLabel;
     Engine::Ref<Engine::Bar> m_Filler;
+    bool m_AnchorFill = true; // else the picture below is filled in place of the bar
+    Engine::Ref<Engine::Image> m_FilledImage;
     float m_AnchorBase = 0.0f;     // the least share that shows once there is anything
     bool m_ClampValueToMax = true; // else the text may say "25/20"
     float m_GainTime = 0.0f;       // seconds that a gain is only shown before it is filled
@@ -36,7 +42,8 @@ private:
     int m_Value = 0;
 
     BOOST_DESCRIBE_CLASS(FillBar, (Engine::Component), (), (),
-                         (m_BarLabel, m_Filler, m_AnchorBase, m_ClampValueToMax, m_GainTime))
+                         (m_BarLabel, m_Filler, m_AnchorFill, m_FilledImage, m_AnchorBase, m_ClampValueToMax,
+                          m_GainTime))
 };
 
 }

@@ -78,6 +78,43 @@ void RendererWrapper::SetTexture(std::shared_ptr<Texture> texture)
         image->SetPicture(std::move(texture));
 }
 
+bool RendererWrapper::IsImage() const
+{
+    return dynamic_cast<const Image*>(m_Drawn.Get()) || dynamic_cast<const Icon*>(m_Drawn.Get());
+}
+
+bool RendererWrapper::IsSpriteRenderer() const
+{
+    return dynamic_cast<const SpriteView*>(m_Drawn.Get()) != nullptr;
+}
+
+bool RendererWrapper::IsRawImage() const
+{
+    return dynamic_cast<const TextureImage*>(m_Drawn.Get()) != nullptr;
+}
+
+bool RendererWrapper::IsSubtexture() const
+{
+    return GetSprite() && !GetSprite()->Frame(1.0f).Own;
+}
+
+glm::vec4 RendererWrapper::GetTextureCoords() const
+{
+    if (!IsSubtexture())
+        return {0.0f, 0.0f, 1.0f, 1.0f};
+    const SpriteFrame& frame = GetSprite()->Frame(1.0f);
+    return {frame.Low, frame.High - frame.Low};
+}
+
+std::string RendererWrapper::GetHasCodeWraper() const
+{
+    if (!m_Drawn)
+        return {};
+    const auto identity = [](const void* thing) { return std::to_string(reinterpret_cast<std::uintptr_t>(thing)); };
+    return identity(GetSprite()) + ":" + identity(m_Drawn->OwnTexture()) + ":" + identity(GetMaterial().get()) +
+           GetColor().ToHexWithAlpha() + std::string(m_Drawn->GetType().Name());
+}
+
 void RendererWrapperGroup::SetIgnoreListGameObjects(std::vector<Ref<SceneObject>> objects)
 {
     m_IgnoringGameObjects = std::move(objects);

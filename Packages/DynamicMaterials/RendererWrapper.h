@@ -40,6 +40,10 @@ public:
     void SetGameObject(Engine::SceneObject& object) override;
     bool IsRendererSupport() const override { return static_cast<bool>(m_Drawn); }
 
+    bool IsEmpty() const { return !m_Drawn; }
+    bool IsImage() const;
+    bool IsSpriteRenderer() const;
+    bool IsRawImage() const;
     void SetActive(bool active);
     Engine::Colour GetColor() const override;
     void SetColor(const Engine::Colour& colour) override;
@@ -55,6 +59,13 @@ public:
     /// What shows a texture takes that of the sprite, if it has one of its own.
     void SetSprite(const Engine::Sprite* sprite);
     void SetTexture(std::shared_ptr<Engine::Texture> texture);
+
+    /// Whether its sprite lies in the atlas.
+    bool IsSubtexture() const;
+    /// Where, as x, y, width and height; else the whole, 0 to 1.
+    glm::vec4 GetTextureCoords() const;
+    /// Differs whenever picture, material, colour or kind do.
+    std::string GetHasCodeWraper() const;
 
 private:
     Engine::Ref<Engine::Drawable> m_Drawn;

@@ -44,6 +44,8 @@ void KawaseBlur::AfterDrawing(Painter& painter, Camera& camera)
         painter.Copy(*from, to.get(), blurring.get());
         std::swap(from, to);
     }
+    if (m_Settings.CopyToFramebuffer)
+        painter.Copy(*from, camera.Target().get(), nullptr);
     m_Stills[m_Wanted] = from;
     m_Wanted = nullptr;
 }

@@ -15,11 +15,13 @@ struct KawaseBlurSettings
     std::shared_ptr<Engine::Material> BlurMaterial = Engine::Material::Load("Materials/Blur");
     std::shared_ptr<Engine::Material> BlurMaterialColor = Engine::Material::Load("Materials/TintedCopy");
     std::shared_ptr<Engine::Material> UIMaterial = Engine::Material::Load("Materials/BlurredStill");
-    int BlurPasses = 1; // more are softer
-    int Downsample = 1; // the still is smaller than the window by this
+    int BlurPasses = 1;             // more are softer
+    int Downsample = 1;             // the still is smaller than the window by this
+    bool CopyToFramebuffer = false; // the frame itself shows the still, too
 
-    BOOST_DESCRIBE_CLASS(KawaseBlurSettings, (), (BlurMaterial, BlurMaterialColor, UIMaterial, BlurPasses, Downsample),
-                         (), ())
+    BOOST_DESCRIBE_CLASS(KawaseBlurSettings, (),
+                         (BlurMaterial, BlurMaterialColor, UIMaterial, BlurPasses, Downsample, CopyToFramebuffer), (),
+                         ())
 };
 
 /// Takes blurred stills of what its camera has drawn. It stands beside the camera that draws the screens, and costs

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <tuple>
 #include <utility>
 
 namespace Orlamet
@@ -18,13 +19,14 @@ public:
 };
 
 /// Carries a value from the request to the screen.
-template <class TData1>
+template <class TData1, class... TMore>
 class ScreenData final : public IScreenData
 {
 public:
-    explicit ScreenData(TData1 data1) : Data1(std::move(data1)) {}
+    explicit ScreenData(TData1 data1, TMore... more) : Data1(std::move(data1)), More(std::move(more)...) {}
 
     TData1 Data1;
+    std::tuple<TMore...> More;
 };
 
 }

@@ -39,6 +39,11 @@ public:
     virtual const Engine::AssetLink<Screen>& GetScreenAsset(const Engine::Type& screenType) const = 0;
 };
 
+/// The same for templates that go with their screens.
+class IScreenSettingsAssetBundleProvider : public IScreenSettingsAssetProvider
+{
+};
+
 /// Copies templates that are there; the screen is ready inside the call.
 class ScreenLoaderResources final : public IScreenLoader
 {

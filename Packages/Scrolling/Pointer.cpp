@@ -1,5 +1,6 @@
 #include "Packages/Scrolling/Pointer.h"
 
+#include "Engine/Text/Format.h"
 #include "Engine/Types/Describe.h"
 #include "Engine/UI/Button.h"
 #include "Engine/UI/Image.h"
@@ -7,6 +8,22 @@
 
 namespace Orlamet
 {
+
+Pointer* Pointer::CreatePointer(int groupIndex, Engine::SceneObject* levelsGroup, const Pointer* pointerPrefab,
+                                Engine::SceneObject* pointersParent, Engine::Callback<> clickAction,
+                                const Engine::Sprite* defaultImage)
+{
+    if (!levelsGroup || !pointerPrefab || !pointersParent)
+        return nullptr;
+    Pointer& pointer = Engine::MakeCopy(*pointerPrefab, pointersParent);
+    pointer.Owner().Name = Engine::Format("Pointer-{0:D2}", groupIndex + 1);
+    pointer.Group = levelsGroup;
+    pointer.m_Button->OnClick.Add(std::move(clickAction));
+    pointer.m_Image->SetAlpha(0.3f);
+    if (defaultImage)
+        pointer.m_Image->SetPicture(defaultImage);
+    return &pointer;
+}
 
 void Pointer::CheckFields()
 {

@@ -7,6 +7,7 @@ namespace Engine
 {
 class Button;
 class Image;
+class Sprite;
 }
 
 namespace Orlamet
@@ -18,6 +19,12 @@ class BoolBasedGraphic;
 class Pointer : public Engine::Component
 {
 public:
+    /// A faint dot for a page, named by its number; none when page, template or parent is missing.
+    static Pointer* CreatePointer(int groupIndex, Engine::SceneObject* levelsGroup, const Pointer* pointerPrefab,
+                                  Engine::SceneObject* pointersParent, Engine::Callback<> clickAction,
+                                  const Engine::Sprite* defaultImage = nullptr);
+
+    Engine::Ref<Engine::SceneObject> Group; // its page, if it was made for one
     int Index = 0;
     Engine::Event<int> OnPointerClick;
 

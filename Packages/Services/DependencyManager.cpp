@@ -20,7 +20,8 @@ void DependencyManager::Initialize()
         if (auto* updateable = dependency.As<IUpdateable>())
             m_Updateable.push_back(updateable);
         if (auto* starteable = dependency.As<IStarteable>())
-            m_Starteable.push_back(starteable);
+            AddStarteable(*starteable);
+        OnDependencyInitialize(dependency);
         if (m_Dependencies.size() != count)
             throw std::logic_error("A service was registered while others are initialised");
     }
@@ -46,6 +47,7 @@ void DependencyManager::Deinitialize()
     m_Dependencies.clear();
     m_Updateable.clear();
     m_Initializable.clear();
+    OnDeinitialize();
 }
 
 void PrioritizedDependencyManager::OnDependenciesInitialized()

@@ -34,7 +34,11 @@ public:
     void Deinitialize() override;
 
 protected:
+    virtual void AddStarteable(IStarteable& starteable) { m_Starteable.push_back(&starteable); }
+    /// For each one, whether it can be initialised or not.
+    virtual void OnDependencyInitialize(const AnyObject& dependency) {}
     virtual void OnDependenciesInitialized() {}
+    virtual void OnDeinitialize() {}
 
     std::vector<IStarteable*> m_Starteable;
 

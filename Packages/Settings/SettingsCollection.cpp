@@ -5,6 +5,7 @@
 #include "Engine/Debug/Logger.h"
 #include "Engine/Types/Clone.h"
 #include "Engine/Types/Describe.h"
+#include "Packages/Utilities/Collections/Searches.h"
 
 namespace Orlamet
 {
@@ -77,14 +78,44 @@ const Engine::Asset* SettingsCollection::Construct(const std::string& name, cons
         SettingsCollectionLog.Error("There is no ", m_Path, "/", name, ", which ", Name(), " lists");
         return nullptr;
     }
-    if (std::ranges::find(m_SettingsNames, name) == m_SettingsNames.end())
-        m_SettingsNames.push_back(name);
-    m_Settings[name] = child;
-    if (auto* collection = dynamic_cast<ISettingsCollection*>(child))
-        collection->Initialize(m_Path + "/" + child->Name(), m_SettingsGroup, *m_Locator);
-    if (auto* object = dynamic_cast<ISettingsObject*>(child))
-        object->Initialize();
+    InitSettingsChild(name, *child);
     return child;
+}
+
+void SettingsCollection::ConstructAll(const Engine::Type& type)
+{
+    if (!AsSingleAsset())
+    {
+        for (const std::string& name : m_SettingsNames)
+            Construct(name, type, false);
+        return;
+    }
+    for (const std::string& name : m_SettingsNames)
+        m_Settings[name]; // listed ones keep their order, and are none without a file
+    for (const Engine::Asset* child : Engine::Content::LoadFolder(m_Path, type))
+        InitSettingsChild(child->Name(), const_cast<Engine::Asset&>(*child));
+}
+
+void SettingsCollection::InitSettingsChild(const std::string& name, Engine::Asset& child)
+{
+    AddUnique(m_SettingsNames, name);
+    m_Settings[name] = &child;
+    if (auto* collection = dynamic_cast<ISettingsCollection*>(&child))
+    {
+        if (AsSingleAsset())
+            throw std::logic_error("SingleAssetCollection can't have sub collections!!! Set AsSingleAsset on " +
+                                   Name() + " collection to false!!!");
+        collection->Initialize(m_Path + "/" + child.Name(), m_SettingsGroup, *m_Locator);
+    }
+    if (auto* object = dynamic_cast<ISettingsObject*>(&child))
+        object->Initialize();
+}
+
+void SettingsCollection::SetSettings(const Engine::OrderedMap<std::string, Engine::Asset*>& settings)
+{
+    for (const auto& [name, asset] : settings)
+        if (!m_Settings.contains(name))
+            m_Settings[name] = asset;
 }
 
 Engine::Asset* SettingsCollection::SettingLoader(const std::string& name, const Engine::Type& type,

@@ -45,10 +45,14 @@ public:
 
     /// For tools that make new settings.
     void AddSetting(const std::string& name, Engine::Asset& asset);
+    /// Those whose names are taken are left out.
+    void SetSettings(const Engine::OrderedMap<std::string, Engine::Asset*>& settings);
 
 protected:
     /// Loads the children, with the two functions below.
     virtual void OnInitialize() = 0;
+    /// Its children are all that lie in its folder, listed or not, without variants. None of them may be a collection.
+    virtual bool AsSingleAsset() const { return false; }
     virtual void OnValidateData() {}
     virtual void OnAddSetting(const std::string& name, Engine::Asset& asset) {}
 
@@ -62,8 +66,7 @@ protected:
     template <class T>
     void CreateSettingsCollection()
     {
-        for (const std::string& name : m_SettingsNames)
-            Construct(name, Engine::TypeOf<T>(), false);
+        ConstructAll(Engine::TypeOf<T>());
     }
 
     /// What was loaded, by name.
@@ -71,6 +74,8 @@ protected:
 
 private:
     const Engine::Asset* Construct(const std::string& name, const Engine::Type& type, bool createNew);
+    void ConstructAll(const Engine::Type& type);
+    void InitSettingsChild(const std::string& name, Engine::Asset& child);
     Engine::Asset* SettingLoader(const std::string& name, const Engine::Type& type, bool createNew) const;
 
     std::vector<std::string> m_SettingsNames;

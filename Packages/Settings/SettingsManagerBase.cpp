@@ -6,6 +6,7 @@
 #include "Engine/Objects/Frames.h"
 #include "Engine/Types/Describe.h"
 #include "Packages/Services/DependencyLocator.h"
+#include "Packages/Utilities/Collections/Searches.h"
 
 namespace Orlamet
 {
@@ -47,6 +48,11 @@ SettingsManagerBase* MakeRoot()
 
 }
 
+void SettingsGroups::CheckDefaultGroup()
+{
+    AddUnique(SettingGroups, 0);
+}
+
 SettingsManagerBase* SettingsManagerBase::LoadSetting(int settingsGroup, bool forceReload)
 {
     if (g_Instance && !forceReload)
@@ -57,6 +63,7 @@ SettingsManagerBase* SettingsManagerBase::LoadSetting(int settingsGroup, bool fo
         root = MakeRoot();
     if (!root)
         return nullptr;
+    root->SettingsGroups.CheckDefaultGroup();
     g_Instance = root;
     try
     {

@@ -11,6 +11,9 @@ struct SettingsGroups
     int NewGroupId = 0; // for the next one
     std::vector<int> SettingGroups = {0};
 
+    /// Group 0 is always among them.
+    void CheckDefaultGroup();
+
     static constexpr Engine::StoredName StoredNames[] = {{"NewGroupId", "m_NewGroupId"},
                                                          {"SettingGroups", "m_SettingGroups"}};
     BOOST_DESCRIBE_CLASS(SettingsGroups, (), (NewGroupId, SettingGroups), (), ())

@@ -28,9 +28,13 @@ public:
 
     virtual void UpdateRemainingTime(Engine::TimeSpan remaining);
     virtual void OnExpired(Engine::TimeSpan timeFromExpired) { OnTimerExpired(*this, timeFromExpired); }
-    virtual void OnPause() {}
-    virtual void OnResume() {}
-    virtual void OnCancel() {}
+    virtual void OnPause() { OnTimerPaused(*this); }
+    virtual void OnResume() { OnTimerResumed(*this); }
+    virtual void OnCancel() { OnTimerCanceled(*this); }
+
+    Engine::Event<ITimer&> OnTimerPaused;
+    Engine::Event<ITimer&> OnTimerResumed;
+    Engine::Event<ITimer&> OnTimerCanceled;
 
     // Only the manager writes to these.
     Engine::DateTime ExpireIn;

@@ -23,4 +23,4 @@ TEST_P(GalleryTest, ShowsEveryPieceOfTheLook)
 
 INSTANTIATE_TEST_SUITE_P(Pages, GalleryTest,
                          testing::Values("Gallery/Controls", "Gallery/Things", "Gallery/Panels", "Gallery/Popup",
-                                         "Gallery/Kit"));
+                                         "Gallery/Kit", "Gallery/Motion"));

@@ -44,4 +44,13 @@ std::vector<T> ListRepeat(const std::vector<T>& list, int number)
     return repeated;
 }
 
+/// Appends it unless it is there.
+template <class T>
+std::vector<T>& AddUnique(std::vector<T>& list, const std::type_identity_t<T>& value)
+{
+    if (std::ranges::find(list, value) == list.end())
+        list.push_back(value);
+    return list;
+}
+
 }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <functional>
+#include <map>
 #include <span>
 #include <vector>
 
@@ -29,6 +30,19 @@ void Shuffle(std::vector<T>& list, int from, int to, IRandom* random = nullptr)
         std::span<T> part(list.data() + from, static_cast<std::size_t>(to - from + 1));
         Shuffle(part, random);
     }
+}
+
+/// A new list, in the order of one random key an element.
+template <class T>
+std::vector<T> Shuffled(const std::vector<T>& list, IRandom& random)
+{
+    std::multimap<int, const T*> byKey;
+    for (const T& element : list)
+        byKey.emplace(random.Next(), &element);
+    std::vector<T> shuffled;
+    for (const auto& [key, element] : byKey)
+        shuffled.push_back(*element);
+    return shuffled;
 }
 
 /// Sorts the list; elements that are equal by the order stand in a random one.

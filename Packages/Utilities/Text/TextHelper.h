@@ -21,6 +21,9 @@ namespace Orlamet
 class TextHelper : public Engine::Component
 {
 public:
+    /// Whether it has a label.
+    bool IsInitialized() { return Target() != nullptr; }
+
     void SetText(std::string text);
     /// Halves go to the even neighbour; at most three decimals are shown.
     void SetText(float number, int maxPrecision = 1);

@@ -41,6 +41,7 @@ float ProgressInTimeInterval::Update(float speed, float deltaTime)
             m_TimesLeft--;
             m_Portion = 0.0f;
             m_DelayLeft = m_DelayTime;
+            CallBackCurrentTimeCompleted();
         }
     }
     m_Portion += speed;

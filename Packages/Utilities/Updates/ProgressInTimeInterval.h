@@ -1,5 +1,7 @@
 #pragma once
 
+#include "Engine/Events/Event.h"
+
 namespace Orlamet
 {
 
@@ -8,6 +10,9 @@ namespace Orlamet
 class ProgressInTimeInterval
 {
 public:
+    /// Whenever a further run begins.
+    Engine::Event<> CallBackCurrentTimeCompleted;
+
     /// -1 runs repeat without end.
     void SetSettings(int times, float firstTimeDelay, float delayTime);
     void Reset(bool resetFirstDelay);

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Packages/DynamicMaterials/RendererWrapper.h"
-#include "Packages/Migration/UpdateInEditor.h"
+#include "Packages/Legacy/UpdateInEditor.h"
 
 namespace Vardun
 {

@@ -1,4 +1,4 @@
-#include "Packages/Migration/UpdateInEditor.h"
+#include "Packages/Legacy/UpdateInEditor.h"
 
 #include "Engine/Time/Time.h"
 #include "Engine/Types/Describe.h"
