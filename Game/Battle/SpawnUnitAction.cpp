@@ -65,8 +65,15 @@ Cell* SpawnUnitAction::FindPosition(BattleContext& context, IUnitGenerator& unit
             return adjusted;
         BattleLog::Of<SpawnUnitAction>().Error("Spawning to position can`t find valid target selecting random");
     }
-    std::vector<Cell*> cells = unitGenerator.GetPlayerSpawnCells(context, m_PlayerNumber);
-    std::erase_if(cells, [&](Cell* cell) { return !CheckSpawnCells(context, *cell); });
+    return ChooseSpawnCell(context, unitGenerator, m_PlayerNumber, *m_NewUnit->UnitTemplate());
+}
+
+Cell* SpawnUnitAction::ChooseSpawnCell(BattleContext& context, IUnitGenerator& unitGenerator, int playerNumber,
+                                       const IUnitTemplate& kind)
+{
+    const SpawnRoom room(context.Grid.Cells(), playerNumber);
+    std::vector<Cell*> cells = unitGenerator.GetPlayerSpawnCells(context, playerNumber);
+    std::erase_if(cells, [&](Cell* cell) { return !room.Fits(*cell, kind); });
     return Orlamet::SelectRandom(cells, &context.Random);
 }
 

@@ -25,6 +25,10 @@ public:
     Engine::Task<> Execute(BattleContext& context, IUnitGenerator* unitGenerator,
                            IObstacleGenerator* obstacleGenerator) override;
 
+    /// Anywhere in the side's spawn area; none where the kind fits nowhere.
+    static Cell* ChooseSpawnCell(BattleContext& context, IUnitGenerator& unitGenerator, int playerNumber,
+                                 const IUnitTemplate& kind);
+
 private:
     /// None where the unit fits nowhere.
     Cell* FindPosition(BattleContext& context, IUnitGenerator& unitGenerator) const;

@@ -144,11 +144,10 @@ Engine::Task<> VardunPlayer::Play(BattleContext& context, Engine::CancelToken to
 
 void VardunPlayer::ApplyHeroBuffs(IUnit& unit)
 {
-    constexpr int Forever = -1;
     const HeroProperties& properties = m_PlayerHero->Properties();
     const auto bonus = [&](HeroPropertyType type) { return static_cast<int>(properties[type]); };
-    unit.AddBuff(std::make_shared<AttackBuff>(Forever, bonus(HeroPropertyType::AttackBonus)), true);
-    unit.AddBuff(std::make_shared<DefenseBuff>(Forever, bonus(HeroPropertyType::DefenseBonus)), true);
+    unit.AddBuff(std::make_shared<AttackBuff>(IUnitBuff::Forever, bonus(HeroPropertyType::AttackBonus)), true);
+    unit.AddBuff(std::make_shared<DefenseBuff>(IUnitBuff::Forever, bonus(HeroPropertyType::DefenseBonus)), true);
 }
 
 }

@@ -10,10 +10,20 @@
 
 ENGINE_TYPE(Vardun::ArenaObject);
 ENGINE_TYPE(Vardun::HeroFactionModifiers);
+ENGINE_TYPE(Vardun::FactionBonuses);
 ENGINE_TYPE(Vardun::BattleEnvironmentSetup);
 
 namespace Vardun
 {
+
+std::vector<const Fraction*> HeroFactionModifiers::RestrictedFractions() const
+{
+    std::vector<const Fraction*> restricted;
+    for (const UnitTemplateConstrain* constrain : FactionConstraints)
+        if (const auto* byFraction = dynamic_cast<const FractionUnitTemplateConstrain*>(constrain))
+            restricted.insert(restricted.end(), byFraction->Fractions.begin(), byFraction->Fractions.end());
+    return restricted;
+}
 
 using Modifications = std::vector<std::shared_ptr<const ICombatModification>>;
 

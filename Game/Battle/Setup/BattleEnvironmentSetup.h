@@ -42,9 +42,23 @@ struct HeroFactionModifiers
     std::vector<std::shared_ptr<UnitBuffCombatModificator>> FactionBuffs;
     std::vector<const Fraction*> BonusFractions;
     std::vector<const UnitTemplateConstrain*> FactionConstraints;
+
+    /// Those that the constraints bar: no hero of them may fight here.
+    std::vector<const Fraction*> RestrictedFractions() const;
 };
 
 BOOST_DESCRIBE_STRUCT(HeroFactionModifiers, (), (FactionBuffs, BonusFractions, FactionConstraints))
+
+/// What a faction adds to the statistics of its units, as designers note it.
+struct FactionBonuses
+{
+    float Attack = 0.0f;
+    float Defense = 0.0f;
+    float DamageMin = 0.0f;
+    float DamageMax = 0.0f;
+    float Hitpoints = 0.0f;
+};
+BOOST_DESCRIBE_STRUCT(FactionBonuses, (), (Attack, Defense, DamageMin, DamageMax, Hitpoints))
 
 /// Where a battle takes place and what holds there: of an arena, a map or a game mode.
 class BattleEnvironmentSetup : public Engine::Asset

@@ -20,6 +20,8 @@
 #include "Game/Battle/Turns/UnitFinishedDecisionCombatState.h"
 #include "Game/Battle/Units/IUnit.h"
 #include "Game/Battle/Units/IUnitGenerator.h"
+#include "Game/Cards/Units/IPowerCalculatorService.h"
+#include "Game/Cards/Units/IVardunUnitCardService.h"
 #include "Game/Core/ChannelId.h"
 #include "Packages/Messages/Messages.h"
 
@@ -115,6 +117,10 @@ void CombatStateMachine::Initialize(IVardunGameContext& context)
     Orlamet::Messages::Subscribe(ChannelId::Combat::SWAP_BRAIN, this, &CombatStateMachine::SwapPlayerBrain);
     if (auto* generator = dynamic_cast<Orlamet::IInitializable<IVardunGameContext>*>(&m_UnitGenerator))
         generator->Initialize(context);
+    if (auto* cards = context.ServiceLocator().Get<IVardunUnitCardService>())
+        m_CombatLocator.Register(cards);
+    if (auto* calculator = context.ServiceLocator().Get<IPowerCalculatorService>())
+        m_CombatLocator.Register(calculator);
 }
 
 void CombatStateMachine::DeInitialize()

@@ -34,7 +34,10 @@ void GameOverCombatState::Tick()
     if (!isAtRest && Engine::Time::Real() - m_Entered < Patience)
         return;
     if (!isAtRest)
+    {
         BattleLog::Of<GameOverCombatState>().Error("Something of the battle does not come to an end");
+        Context().Tasks.Drop();
+    }
     m_HasBegun = true;
     WorkingCombatState::OnStateEnter();
 }

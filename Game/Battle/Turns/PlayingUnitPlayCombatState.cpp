@@ -23,11 +23,6 @@ struct GoingOn
 
 }
 
-bool PlayingUnitPlayCombatState::Finished() const
-{
-    return !m_Playing && !(Context().Action.Skip && Context().CurrentPlayingUnit->Alive());
-}
-
 bool PlayingUnitPlayCombatState::Passing()
 {
     const BattleContext& context = Context();

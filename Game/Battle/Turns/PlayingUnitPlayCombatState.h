@@ -16,8 +16,8 @@ class PlayingUnitPlayCombatState final : public CombatStateBase
 public:
     using CombatStateBase::CombatStateBase;
 
-    /// A wish to skip that came with the end of the play is still heard.
-    bool Finished() const override;
+    /// A play that has ended is finished, whatever was wished meanwhile.
+    bool Finished() const override { return !m_Playing; }
     /// Answers a request once.
     bool Passing();
     bool Skipping();

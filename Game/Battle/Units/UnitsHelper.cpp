@@ -18,6 +18,14 @@ std::vector<Cell*> UnitsHelper::GetOccupiedCells(const CellList& cells, Cell& fr
     return occupied;
 }
 
+bool UnitsHelper::AreAdjacent(const std::vector<Cell*>& some, const std::vector<Cell*>& others)
+{
+    return std::ranges::any_of(some, [&](const Cell* cell) {
+        return cell &&
+               std::ranges::any_of(others, [cell](const Cell* other) { return other && cell->GetDistance(other) < 2; });
+    });
+}
+
 int UnitsHelper::GetCost(const CellPath& path)
 {
     return std::accumulate(path.begin(), path.end(), 0,

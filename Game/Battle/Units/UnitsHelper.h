@@ -28,6 +28,12 @@ public:
     {
         return std::ranges::find(unit.OccupiedCells(), &cell) != unit.OccupiedCells().end();
     }
+    /// Any cell of the one beside any cell of the other.
+    static bool AreAdjacent(const std::vector<Cell*>& some, const std::vector<Cell*>& others);
+    static bool AreAdjacent(const IUnit& one, const IUnit& other)
+    {
+        return AreAdjacent(one.OccupiedCells(), other.OccupiedCells());
+    }
     static bool IsOnAny(const IUnit& unit, const std::vector<Cell*>& cells)
     {
         return std::ranges::any_of(cells, [&unit](const Cell* cell) { return IsOn(unit, *cell); });

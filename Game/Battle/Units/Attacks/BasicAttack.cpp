@@ -13,6 +13,7 @@
 #include "Game/Battle/Units/Defenses/IUnitDefense.h"
 #include "Game/Battle/Units/IUnit.h"
 #include "Game/Battle/Units/IUnitView.h"
+#include "Game/Battle/Units/UnitAbilityEffect.h"
 #include "Game/Battle/Units/UnitsHelper.h"
 #include "Game/Cards/Units/IUnitTemplate.h"
 #include "Packages/Logging/LoggingConfiguration.h"
@@ -23,11 +24,7 @@ ENGINE_TYPE(Vardun::AbilityTrigerringBasicAttack);
 namespace Vardun
 {
 
-namespace
-{
-
-/// The target stands behind all that the unit covers.
-bool ShouldFlipUnit(const IUnit& myself, const IUnit& other)
+bool BasicAttack::ShouldFlipUnit(const IUnit& myself, const IUnit& other)
 {
     const float x = other.FrontCell()->Position().x;
     const bool looksRight = myself.Orientation() == UnitOrientation::Left;
@@ -35,8 +32,6 @@ bool ShouldFlipUnit(const IUnit& myself, const IUnit& other)
         const float way = x - cell->Position().x;
         return looksRight ? way < 0.0f : way > 0.0f;
     });
-}
-
 }
 
 const IDamageCalculator& BasicAttack::DamageCalculator() const
@@ -143,6 +138,8 @@ Engine::Task<AttackResult> BasicAttack::Attack(BattleContext& context, IUnit& my
         co_return AttackResult();
     myself.OnUnitAttacking(target);
     myself.ActionPoints--;
+    if (NoRetaliation)
+        ShowAbility(context, myself, m_Ability);
     AttackResult result = GetAttackResult(context, myself, target, false);
     co_await AttackAsync(context, myself, target, result, token);
     co_return result;

@@ -43,11 +43,14 @@ public:
                                                             Engine::CancelToken token) override;
     void UnitMoved(BattleContext& context, IUnit& myself, const std::vector<Cell*>& path) override {}
 
+    /// What the attacker's effects make of the damage, then what the target's resistances leave of that.
+    virtual float GetDamageModifier(BattleContext& context, IUnit& myself, IUnit& target, bool preview) const;
+    /// The other one stands behind all that the unit covers.
+    static bool ShouldFlipUnit(const IUnit& myself, const IUnit& other);
+
 protected:
     void OnCreate() override {}
     virtual DamageSource DamageType() const { return DamageSource::Melee; }
-    /// What the attacker's effects make of the damage, then what the target's resistances leave of that.
-    virtual float GetDamageModifier(BattleContext& context, IUnit& myself, IUnit& target, bool preview) const;
     AttackResult GetAttackResult(BattleContext& context, IUnit& myself, IUnit& target, bool noCritical) const;
 
     /// One whole attack with its result known: all that the player sees, the target's defence, perhaps its answer.

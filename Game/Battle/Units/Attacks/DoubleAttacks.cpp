@@ -4,6 +4,7 @@
 #include "Engine/Types/Describe.h"
 #include "Game/Battle/BattleContext.h"
 #include "Game/Battle/Units/IUnit.h"
+#include "Game/Battle/Units/UnitAbilityEffect.h"
 
 ENGINE_TYPE(Vardun::DoubleStrike);
 ENGINE_TYPE(Vardun::DoubleMeleeAttack);
@@ -54,6 +55,7 @@ bool DoubleStrike::Happens(BattleContext& context, IUnit& myself, const AttackRe
     if (context.Random.Value() > Chance || Chance <= 0.0f)
         return false;
     g_Triggered(myself, m_Stats);
+    ShowAbility(context, myself, m_Stats.Ability);
     return true;
 }
 

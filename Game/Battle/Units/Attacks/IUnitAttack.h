@@ -2,6 +2,8 @@
 
 #include <memory>
 
+#include <boost/describe/enum.hpp>
+
 #include "Engine/Tasks/Task.h"
 #include "Game/Battle/Grid/CellList.h"
 #include "Game/Battle/Units/Attacks/AttackResult.h"
@@ -18,6 +20,7 @@ enum class DamageSource
     Ranged,
     Magic
 };
+BOOST_DESCRIBE_ENUM(DamageSource, Melee, Ranged, Magic)
 
 /// Whom a unit can attack, from where, and how it does. Each unit has a copy of its own.
 class IUnitAttack

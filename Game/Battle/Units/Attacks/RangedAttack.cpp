@@ -7,6 +7,7 @@
 #include "Game/Battle/IBattleView.h"
 #include "Game/Battle/Units/IUnit.h"
 #include "Game/Battle/Units/IUnitView.h"
+#include "Game/Battle/Units/UnitsHelper.h"
 #include "Game/Cards/Units/IUnitTemplate.h"
 
 ENGINE_TYPE(Vardun::RangedAttack);
@@ -17,20 +18,6 @@ namespace Vardun
 
 namespace
 {
-
-/// Any cell of the one beside any cell of the other.
-bool AreAdjacent(const std::vector<Cell*>& some, const std::vector<Cell*>& others)
-{
-    return std::ranges::any_of(some, [&](const Cell* cell) {
-        return cell &&
-               std::ranges::any_of(others, [cell](const Cell* other) { return other && cell->GetDistance(other) < 2; });
-    });
-}
-
-bool AreAdjacent(const IUnit& one, const IUnit& other)
-{
-    return AreAdjacent(one.OccupiedCells(), other.OccupiedCells());
-}
 
 bool IsBeyondRange(const IUnit& shooter, const IUnit& target)
 {
@@ -48,14 +35,14 @@ void RangedAttack::OnCreate()
 bool RangedAttack::IsBlocked(const BattleContext& context, const IUnit& myself)
 {
     return std::ranges::any_of(context.Units, [&](const IUnit* unit) {
-        return unit->PlayerNumber() != myself.PlayerNumber() && AreAdjacent(*unit, myself);
+        return unit->PlayerNumber() != myself.PlayerNumber() && UnitsHelper::AreAdjacent(*unit, myself);
     });
 }
 
 bool RangedAttack::IsInAttackRange(const BattleContext& context, const IUnit& myself, const IUnit& target,
                                    Cell& cell) const
 {
-    return !IsBlocked(context, myself) || AreAdjacent(myself, target);
+    return !IsBlocked(context, myself) || UnitsHelper::AreAdjacent(myself, target);
 }
 
 bool RangedAttack::IsUnitReachableForAttack(const BattleContext& context, const IUnit& myself, const IUnit& target,
@@ -63,8 +50,8 @@ bool RangedAttack::IsUnitReachableForAttack(const BattleContext& context, const 
                                             const CellSet& reachable) const
 {
     const CellList& cells = context.Grid.Cells();
-    return !IsBlocked(context, myself) || AreAdjacent(myself.GetCellsToOccupy(cells, attackerPosition),
-                                                      target.GetCellsToOccupy(cells, defenderPosition));
+    return !IsBlocked(context, myself) || UnitsHelper::AreAdjacent(myself.GetCellsToOccupy(cells, attackerPosition),
+                                                                   target.GetCellsToOccupy(cells, defenderPosition));
 }
 
 std::vector<Cell*> RangedAttack::GetAttackPositions(const BattleContext& context, const IUnit& myself,
@@ -131,7 +118,7 @@ float RangedAttackDamageModifier::AdjustDamageModificator(BattleContext& context
 {
     if (IsBeyondRange(myself, target))
         modificator *= 0.5f;
-    if (AreAdjacent(myself, target))
+    if (UnitsHelper::AreAdjacent(myself, target))
         modificator *= 0.5f;
     return modificator;
 }

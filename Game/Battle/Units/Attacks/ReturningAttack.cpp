@@ -6,6 +6,7 @@
 #include "Game/Battle/Units/IUnit.h"
 #include "Game/Battle/Units/IUnitView.h"
 #include "Game/Battle/Units/Movement/IUnitMovement.h"
+#include "Game/Battle/Units/UnitAbilityEffect.h"
 
 ENGINE_TYPE(Vardun::ReturningAttack);
 
@@ -51,9 +52,11 @@ bool ReturningAttack::IsBeside(const BattleContext& context, const IUnit& myself
 bool ReturningAttack::IsInAttackRange(const BattleContext& context, const IUnit& myself, const IUnit& target,
                                       Cell& cell) const
 {
-    return BasicAttack::IsInAttackRange(context, myself, target, cell) ||
-           (cell.GetDistance(target.FrontCell()) <= myself.UnitStats().AttackRange + myself.MovementPoints &&
-            !PlacesBeside(context, myself, target).empty());
+    if (BasicAttack::IsInAttackRange(context, myself, target, cell))
+        return true;
+    return cell.GetDistance(target.FrontCell()) <= myself.UnitStats().AttackRange + myself.MovementPoints &&
+           std::ranges::any_of(PlacesBeside(context, myself, target),
+                               [&](Cell* place) { return myself.Movement().HasWayTo(context, myself, *place); });
 }
 
 Engine::Task<std::optional<AttackResult>> ReturningAttack::CounterAttack(BattleContext& context, IUnit& myself,
@@ -86,17 +89,17 @@ Engine::Task<> ReturningAttack::AttackAsync(BattleContext& context, IUnit& mysel
     }
     co_await BeforeAttack(context, myself, target, result);
     myself.MovementPoints = 0;
-    if (IsBeside(context, myself, target))
+    const bool isFaceToFace = myself.FrontCell()->GetDistance(target.FrontCell()) <= myself.UnitStats().AttackRange;
+    CellPath path = isFaceToFace ? CellPath() : FindWay(context, myself, target);
+    if (path.empty()) // also when it is wedged in beside a large unit's tail
     {
         co_await AnimateAttack(context, myself, target);
         co_await target.Defend(&myself, result, token);
         myself.OnUnitAttackFinished(target);
         co_return;
     }
-    CellPath path = FindWay(context, myself, target);
-    if (path.empty())
-        co_return;
 
+    ShowAbility(context, myself, m_Ability);
     const CellList& cells = context.Grid.Cells();
     Cell& origin = *myself.FrontCell();
     Cell& landing = *path.front();

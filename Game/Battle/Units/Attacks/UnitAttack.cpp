@@ -20,10 +20,10 @@ std::unique_ptr<UnitAttack> UnitAttack::Create() const
 
 void UnitAttack::SetAsAbility(const UnitAbilityStats* abilityValues)
 {
-    const UnitCardAbility* ability = abilityValues ? abilityValues->Ability : nullptr;
-    _name = ability ? ability->Name() : Orlamet::TextReference();
-    description = ability ? ability->Description() : Orlamet::TextReference();
-    Icon = ability ? ability->Icon : nullptr;
+    m_Ability = abilityValues ? abilityValues->Ability : nullptr;
+    _name = m_Ability ? m_Ability->Name() : Orlamet::TextReference();
+    description = m_Ability ? m_Ability->Description() : Orlamet::TextReference();
+    Icon = m_Ability ? m_Ability->Icon : nullptr;
 }
 
 }

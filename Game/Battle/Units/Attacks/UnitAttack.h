@@ -31,6 +31,7 @@ protected:
 
     Orlamet::TextReference description;
     Orlamet::TextReference _name;
+    const UnitCardAbility* m_Ability = nullptr; // that made it
     bool m_Enabled = true;
 
     BOOST_DESCRIBE_CLASS(UnitAttack, (Engine::Asset), (DangerValue, BattleCalculations, Icon), (description, _name), ())

@@ -3,6 +3,7 @@
 #include "Engine/Numbers/Rounding.h"
 #include "Engine/Types/Describe.h"
 #include "Game/Battle/Units/IUnit.h"
+#include "Game/Battle/Units/UnitAbilityEffect.h"
 #include "Game/Cards/Units/IUnitTemplate.h"
 
 ENGINE_TYPE(Vardun::UnitClassDamageBonus);
@@ -18,7 +19,11 @@ void UnitClassDamageBonus::SetAsAbility(const UnitAbilityStats* abilityValues)
 
 float UnitClassDamageBonus::GetDamageModifier(BattleContext& context, IUnit& myself, IUnit& target, bool preview) const
 {
-    return Type && target.UnitType() == Type ? 1.0f + static_cast<float>(Bonus) / 100.0f : 1.0f;
+    if (!Type || target.UnitType() != Type)
+        return 1.0f;
+    if (!preview)
+        ShowAbility(context, myself, m_Ability);
+    return 1.0f + static_cast<float>(Bonus) / 100.0f;
 }
 
 }

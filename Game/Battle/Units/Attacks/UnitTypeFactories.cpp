@@ -2,14 +2,18 @@
 
 #include "Engine/Types/Describe.h"
 #include "Game/Battle/Effects/UnitEffectPrefab.h"
+#include "Game/Battle/Units/AttackEffects/UnitAbilityAttackEffectBase.h"
 #include "Game/Battle/Units/Attacks/UnitAttack.h"
+#include "Game/Battle/Units/DefenseEffects/UnitAbilityDefenseEffectBase.h"
 #include "Game/Battle/Units/Defenses/UnitDefense.h"
 #include "Game/Cards/Units/UnitCard.h"
 #include "Packages/Logging/LoggingConfiguration.h"
 
 ENGINE_TYPE(Vardun::AbilityToAttackMap);
+ENGINE_TYPE(Vardun::AbilityToAttackEffectsMap);
 ENGINE_TYPE(Vardun::UnitAttackTypeFactory);
 ENGINE_TYPE(Vardun::AbilityToDefenseMap);
+ENGINE_TYPE(Vardun::AbilityToDefenseEffectsMap);
 ENGINE_TYPE(Vardun::UnitDefenseTypeFactory);
 
 namespace Vardun
@@ -25,6 +29,24 @@ struct Choice
     const UnitAbilityStats* Ability = nullptr;
 };
 
+/// The first entry for an ability of the type; none for one of another type.
+template <class Map>
+const Map* FindEntry(const std::vector<Map>& mapping, const UnitCardAbilityType* type, const UnitCardAbility& ability)
+{
+    const auto found = std::ranges::find_if(
+        mapping, [&ability](const Map& map) { return map.Ability && map.Ability->Id() == ability.Id(); });
+    return ability.Type == type && found != mapping.end() ? &*found : nullptr;
+}
+
+/// Those of all abilities of the type, in their order.
+template <class Owner, class Map>
+void AddEffects(Owner* owner, const std::vector<Map>& mapping, const UnitCardAbilityType* type, const UnitStats& stats)
+{
+    for (const UnitAbilityStats& ability : stats.Abilities)
+        if (const Map* entry = FindEntry(mapping, type, *ability.Ability); entry && owner)
+            std::ranges::copy(entry->EffectsDefinition->GetEffects(ability), std::back_inserter(owner->Effects()));
+}
+
 /// The last ability of the type that has an entry decides.
 template <class Map>
 std::optional<Choice<Map>> Choose(const std::vector<Map>& mapping, const UnitCardAbilityType* type,
@@ -38,12 +60,8 @@ std::optional<Choice<Map>> Choose(const std::vector<Map>& mapping, const UnitCar
             Orlamet::LogOf<UnitAttackTypeFactory>().Error("Trying to set non existent ability of level ", stats.Level);
             return std::nullopt;
         }
-        if (ability.Ability->Type != type)
-            continue;
-        const auto found = std::ranges::find_if(
-            mapping, [&ability](const Map& map) { return map.Ability && map.Ability->Id() == ability.Ability->Id(); });
-        if (found != mapping.end())
-            choice = {&*found, &ability};
+        if (const Map* entry = FindEntry(mapping, type, *ability.Ability))
+            choice = {entry, &ability};
     }
     return choice;
 }
@@ -61,6 +79,8 @@ std::unique_ptr<UnitAttack> UnitAttackTypeFactory::GetAttack(const UnitCard& car
     std::unique_ptr<UnitAttack> attack = (chosen ? chosen : Default.*member)->Create();
     if (choice->Ability)
         attack->SetAsAbility(choice->Ability);
+    AddEffects(dynamic_cast<IHaveAttackEffects*>(attack.get()), AbilitiesEffectsMapping, AttackAbilityType,
+               currentStats);
     return attack;
 }
 
@@ -73,6 +93,7 @@ std::unique_ptr<UnitDefense> UnitDefenseTypeFactory::GetDefense(const UnitCard&,
     std::unique_ptr<UnitDefense> defense = (chosen ? chosen : DefaultDefense)->Create();
     if (choice->Ability)
         defense->SetAsAbility(choice->Ability);
+    AddEffects(dynamic_cast<IHaveDefenseEffects*>(defense.get()), AbilitiesEffectsMapping, Defense, currentStats);
     return defense;
 }
 

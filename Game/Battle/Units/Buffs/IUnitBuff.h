@@ -23,6 +23,8 @@ class IUnitBuff
 public:
     virtual ~IUnitBuff() = default;
 
+    static constexpr int Forever = -1;
+
     /// Turns left. 0 ends it; below 0 it stays until the battle ends.
     int Duration = 0;
     /// Points, percent or cells.

@@ -20,7 +20,7 @@ bool UnitBuffCombatModificator::ShouldApply(BattleContext&, IUnit& unit) const
 Engine::Task<> UnitBuffCombatModificator::ApplyAsync(BattleContext&, IUnit& unit) const
 {
     for (const AbilityUnitBuffDefinition& definition : Buffs)
-        if (std::shared_ptr<IUnitBuff> buff = definition.Buff->CreateBuff(-1, definition.Value))
+        if (std::shared_ptr<IUnitBuff> buff = definition.Buff->CreateBuff(IUnitBuff::Forever, definition.Value))
             unit.AddBuff(std::move(buff), true);
     return {};
 }

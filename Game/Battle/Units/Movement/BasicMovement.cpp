@@ -10,6 +10,8 @@
 
 ENGINE_TYPE(Vardun::BasicMovement);
 ENGINE_TYPE(Vardun::RangedMovement);
+ENGINE_TYPE(Vardun::UnhinderedMovement);
+ENGINE_TYPE(Vardun::TeleportMovement);
 ENGINE_TYPE(Vardun::FlyingMovement);
 
 namespace Vardun
@@ -129,6 +131,15 @@ Engine::Task<> RangedMovement::MoveAsync(BattleContext& context, IUnit& unit, Ce
     if (!path.empty())
         unit.ActionPoints = 0;
     return BasicMovement::MoveAsync(context, unit, destination, std::move(path), token);
+}
+
+Engine::Task<> TeleportMovement::MoveAnimation(BattleContext&, IUnit& unit, CellPath path, Engine::CancelToken,
+                                               bool triggerFinish)
+{
+    BeginMove(unit, path);
+    unit.View().PlaceOn(*path.back());
+    FinishedMove(unit, path, triggerFinish);
+    co_return;
 }
 
 Engine::Task<> FlyingMovement::MoveAnimation(BattleContext& context, IUnit& unit, CellPath path,

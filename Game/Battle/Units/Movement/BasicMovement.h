@@ -41,17 +41,38 @@ private:
     BOOST_DESCRIBE_CLASS(RangedMovement, (BasicMovement), (), (), ())
 };
 
-/// Flies straight to its destination, over everything.
-class FlyingMovement final : public BasicMovement
+/// Nothing stands in its way.
+class UnhinderedMovement : public BasicMovement
+{
+public:
+    bool HasWayTo(const BattleContext& context, const IUnit& unit, Cell& cell) final { return true; }
+
+private:
+    bool IsCellTraversable(const BattleContext& context, const IUnit& unit, Cell& cell) const final { return true; }
+
+    BOOST_DESCRIBE_CLASS(UnhinderedMovement, (BasicMovement), (), (), ())
+};
+
+/// Is there at once.
+class TeleportMovement final : public UnhinderedMovement
 {
 public:
     Engine::Task<> MoveAnimation(BattleContext& context, IUnit& unit, CellPath path, Engine::CancelToken token,
                                  bool triggerFinish) override;
 
 private:
-    bool IsCellTraversable(const BattleContext& context, const IUnit& unit, Cell& cell) const override { return true; }
+    BOOST_DESCRIBE_CLASS(TeleportMovement, (UnhinderedMovement), (), (), ())
+};
 
-    BOOST_DESCRIBE_CLASS(FlyingMovement, (BasicMovement), (), (), ())
+/// Flies straight to its destination.
+class FlyingMovement final : public UnhinderedMovement
+{
+public:
+    Engine::Task<> MoveAnimation(BattleContext& context, IUnit& unit, CellPath path, Engine::CancelToken token,
+                                 bool triggerFinish) override;
+
+private:
+    BOOST_DESCRIBE_CLASS(FlyingMovement, (UnhinderedMovement), (), (), ())
 };
 
 }

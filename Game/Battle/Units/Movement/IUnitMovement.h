@@ -24,6 +24,11 @@ public:
     virtual Engine::Task<> MoveAsync(BattleContext& context, IUnit& unit, Cell& destination, CellPath path,
                                      Engine::CancelToken token) = 0;
     virtual CellPath FindPath(const BattleContext& context, Cell& destination, const IUnit& unit) = 0;
+    /// Some way leads there, however long.
+    virtual bool HasWayTo(const BattleContext& context, const IUnit& unit, Cell& cell)
+    {
+        return !FindPath(context, cell, unit).empty();
+    }
     /// All ways from where the unit stands, however long.
     virtual void CachePaths(const BattleContext& context, const IUnit& unit, CellPaths& paths) = 0;
     virtual void SetEnabled(bool enabled) = 0;
