@@ -37,6 +37,7 @@ int main(int count, char** words)
         std::filesystem::temp_directory_path() / ("VardunTests-" + std::to_string(getpid()));
     setenv("VARDUN_DATA", (folder / "Data").c_str(), 0);
     setenv("VARDUN_CACHE", (folder / "Cache").c_str(), 0);
+    setenv("XDG_DATA_HOME", folder.c_str(), 1); // for the cloud
     setenv("SDL_VIDEODRIVER", "offscreen", 0);
     setenv("SDL_AUDIODRIVER", "dummy", 0);
 

@@ -101,8 +101,7 @@ int Application::Run(const Options& options, const std::function<void()>& begin)
     }
     catch (const std::runtime_error& error)
     {
-        std::cerr << error.what() << '\n';
-        SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, options.Window.Title.c_str(), error.what(), nullptr);
+        TellFailure(options, error.what());
         return 1;
     }
     SDL_StopTextInput(); // until a text field asks for it
@@ -114,6 +113,15 @@ int Application::Run(const Options& options, const std::function<void()>& begin)
     Sounds::Close();
     Window::Close();
     return 0;
+}
+
+void Application::TellFailure(const Options& options, const std::string& text)
+{
+    std::cerr << text << '\n';
+    // The box would find the desktop, and wait there, even when the game was told to do without.
+    const char* driver = std::getenv("SDL_VIDEODRIVER");
+    if (!driver || std::string_view(driver) != "offscreen")
+        SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, options.Window.Title.c_str(), text.c_str(), nullptr);
 }
 
 Event<const glm::ivec2&>& Application::Resized()

@@ -21,6 +21,8 @@ public:
 
     /// `begin` makes the first scene. Gives the exit code. A window that cannot be opened is reported to the player.
     static int Run(const Options& options, const std::function<void()>& begin);
+    /// For a game that does not come as far as its window: on the terminal, and in a box of the system.
+    static void TellFailure(const Options& options, const std::string& text);
 
     /// The window has another size, in pixels.
     static Event<const glm::ivec2&>& Resized();

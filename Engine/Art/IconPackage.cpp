@@ -1,7 +1,9 @@
 #include "Engine/Art/IconPackage.h"
 
 #include "Engine/Debug/Logger.h"
+#include "Engine/Storage/Digest.h"
 #include "Engine/Storage/Files.h"
+#include "Engine/Storage/Packing.h"
 #include "Engine/Types/Json.h"
 
 namespace Engine
@@ -38,6 +40,20 @@ std::string Draw(const std::string& name)
     return "<svg width=\"128\" height=\"128\" viewBox=\"0 0 512 512\">" + shapes + "</svg>";
 }
 
+/// The last line of a cached icon; by it a damaged one is known.
+std::string SealOf(std::string_view drawing)
+{
+    return "\n<!-- " + ToHex(Md5(BytesOf(drawing))) + " -->";
+}
+
+/// Empty when it is missing or damaged.
+std::string ReadCached(const std::string& file)
+{
+    const std::string text = CacheFolder().ReadText(file).value_or("");
+    const std::string drawing = text.substr(0, text.rfind('\n'));
+    return text == drawing + SealOf(drawing) ? drawing : std::string();
+}
+
 }
 
 std::string IconPackage::Svg(const std::string& name)
@@ -46,12 +62,12 @@ std::string IconPackage::Svg(const std::string& name)
     // start need not read it.
     static const std::string folder = "Icons-" + Read("package.json")["version"].Text() + '/';
     const std::string file = folder + name + ".svg";
-    std::string drawing = CacheFolder().ReadText(file).value_or("");
+    std::string drawing = ReadCached(file);
     if (drawing.empty())
     {
         drawing = Draw(name);
         if (!drawing.empty())
-            CacheFolder().Write(file, drawing);
+            CacheFolder().Write(file, drawing + SealOf(drawing));
     }
     return drawing;
 }

@@ -85,10 +85,12 @@ void Tell(const Ref<IHearsText>& hearer, Call call)
 
 void PressKey(const InputEvent& event)
 {
-    if (g_Hand.Typing && event.Key == Key::Back)
-        Input::EndText();
-    else if (g_Hand.Typing)
+    if (g_Hand.Typing)
+    {
         Tell(Ref(g_Hand.Typing), [&](IHearsText& hearer) { hearer.KeyPressed(event.Key, event.IsExtending); });
+        if (event.Key == Key::Back)
+            Input::EndText();
+    }
     else if (event.Key == Key::Back)
         g_Hand.BackWentDown = true;
 }

@@ -227,6 +227,15 @@ Task<WebAnswer> Web::Get(std::string address, WebLimits limits)
     return Send(std::make_unique<Request>(std::move(address), std::nullopt, limits));
 }
 
+WebAnswer Web::GetNow(std::string address, WebLimits limits)
+{
+    Client::The(); // starts the library
+    Request request{std::move(address), std::nullopt, limits};
+    const std::unique_ptr<CURL, void (*)(CURL*)> transfer(Prepare(request), curl_easy_cleanup);
+    Finish(transfer.get(), curl_easy_perform(transfer.get()), request);
+    return std::move(request.Answer);
+}
+
 Task<WebAnswer> Web::PostForm(std::string address, Fields fields, WebLimits limits)
 {
     std::string form;

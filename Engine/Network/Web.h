@@ -37,6 +37,8 @@ public:
     using Fields = std::vector<std::pair<std::string, std::string>>;
 
     static Task<WebAnswer> Get(std::string address, WebLimits limits = {});
+    /// Holds the calling thread until the answer is there: not for the frame loop.
+    static WebAnswer GetNow(std::string address, WebLimits limits = {});
     static Task<WebAnswer> PostForm(std::string address, Fields fields, WebLimits limits = {});
 
     /// A text as it may stand in an address or a form.

@@ -3,10 +3,12 @@
 #include <cstdlib>
 #include <filesystem>
 
+#include <SDL_filesystem.h>
 #include <nlohmann/json.hpp>
 
 #include "Engine/Debug/Logger.h"
 #include "Engine/Platform/Device.h"
+#include "Engine/Platform/LocalServices.h"
 #include "Engine/Platform/Platform.h"
 #include "Engine/Platform/PlatformError.h"
 #include "Engine/Storage/Database.h"
@@ -43,10 +45,19 @@ std::string User()
     return user;
 }
 
-std::string UsualFile()
+std::string NamedFile()
 {
     const char* file = std::getenv("VARDUN_CLOUD");
-    return file && *file ? file : CacheFolder().Root() + "/Cloud/Cloud.db";
+    return file ? file : "";
+}
+
+/// It outlives every data folder, and a cleaning of caches.
+std::string UsualFile()
+{
+    const std::unique_ptr<char, void (*)(void*)> folder(SDL_GetPrefPath("", "Vardun-Cloud"), SDL_free);
+    if (!folder)
+        throw PlatformError("The user has no folder for the cloud.");
+    return std::string(folder.get()) + "Cloud.db";
 }
 
 /// The first name of a path has a row of its own; the others lead into its JSON.
@@ -67,7 +78,7 @@ struct NodePlace
 
 }
 
-LocalCloud::LocalCloud() : LocalCloud(UsualFile()) {}
+LocalCloud::LocalCloud() : LocalCloud(NamedFile()) {}
 
 LocalCloud::LocalCloud(std::string file) : m_File(std::move(file))
 {
@@ -83,11 +94,14 @@ Database& LocalCloud::Server()
 {
     if (!m_Server)
     {
+        if (m_File.empty())
+            m_File = UsualFile();
         std::error_code error;
         std::filesystem::create_directories(std::filesystem::path(m_File).parent_path(), error);
         auto server = std::make_unique<Database>(m_File);
         server->Run("CREATE TABLE IF NOT EXISTS Nodes (Name TEXT PRIMARY KEY, Json TEXT)");
         server->Run("CREATE TABLE IF NOT EXISTS Owners (Node TEXT PRIMARY KEY, User TEXT)");
+        server->Run("CREATE TABLE IF NOT EXISTS Links (User TEXT PRIMARY KEY, Account TEXT)");
         server->Run("CREATE TABLE IF NOT EXISTS Settings (Key TEXT PRIMARY KEY, Text TEXT)");
         m_Server = std::move(server);
     }
@@ -106,10 +120,20 @@ std::string LocalCloud::Node(const std::string& path)
     return root.contains(place.Below) ? root.at(place.Below).dump() : std::string();
 }
 
+std::string LocalCloud::LinkedAccount()
+{
+    Statement row = Server().Prepare("SELECT Account FROM Links WHERE User = ?");
+    return row.With(m_User).Next() ? "account:" + row.Text(0) : std::string();
+}
+
 void LocalCloud::CheckOwner(const std::string& path)
 {
     Statement row = Server().Prepare("SELECT User FROM Owners WHERE Node = ?");
-    if (row.With(NodePlace(path).Root).Next() && row.Text(0) != m_User)
+    if (!row.With(NodePlace(path).Root).Next())
+        return;
+    const std::string owner = row.Text(0);
+    const std::string account = LinkedAccount();
+    if (owner != m_User && (account.empty() || owner != account))
         throw PlatformError("It belongs to another user.");
 }
 
@@ -170,6 +194,42 @@ Task<> LocalCloud::SignIn()
     m_IsSignedIn = true;
 }
 
+Task<std::string> LocalCloud::LinkAccount(std::string token)
+{
+    const auto self = shared_from_this();
+    if (!co_await Travel() || !m_IsSignedIn)
+        throw PlatformError("The cloud cannot be reached.");
+    const std::string account = LocalSignIn::Redeem(token);
+    if (account.empty())
+        throw PlatformError("The network does not know the token.");
+    try
+    {
+        Server().Prepare("REPLACE INTO Links (User, Account) VALUES (?, ?)").With(m_User, account).Run();
+    }
+    catch (const DatabaseError& error)
+    {
+        throw PlatformError(error.what());
+    }
+    co_return account;
+}
+
+Task<bool> LocalCloud::UnlinkAccount()
+{
+    const auto self = shared_from_this();
+    if (!co_await Travel() || !m_IsSignedIn)
+        co_return false;
+    try
+    {
+        Server().Prepare("DELETE FROM Links WHERE User = ?").With(m_User).Run();
+        co_return true;
+    }
+    catch (const std::exception& error)
+    {
+        LocalCloudLog.Error("Cannot end the link to an account: ", error.what());
+        co_return false;
+    }
+}
+
 Task<std::optional<std::string>> LocalCloud::Read(std::string path)
 {
     const auto self = shared_from_this();
@@ -189,6 +249,16 @@ Task<std::optional<std::string>> LocalCloud::Read(std::string path)
 
 Task<bool> LocalCloud::Write(std::string path, std::string json)
 {
+    return WriteAs(false, std::move(path), std::move(json));
+}
+
+Task<bool> LocalCloud::WriteForAccount(std::string path, std::string json)
+{
+    return WriteAs(true, std::move(path), std::move(json));
+}
+
+Task<bool> LocalCloud::WriteAs(bool isForAccount, std::string path, std::string json)
+{
     const auto self = shared_from_this();
     const int drops = m_Drops;
     if (!co_await Travel() || drops != m_Drops)
@@ -196,9 +266,12 @@ Task<bool> LocalCloud::Write(std::string path, std::string json)
     try
     {
         CheckOwner(path);
+        const std::string owner = isForAccount ? LinkedAccount() : m_User;
+        if (isForAccount && owner.empty())
+            throw PlatformError("No account is linked.");
         Server()
             .Prepare("INSERT OR IGNORE INTO Owners (Node, User) VALUES (?, ?)")
-            .With(NodePlace(path).Root, m_User)
+            .With(NodePlace(path).Root, owner)
             .Run();
         co_return Put(path, json);
     }

@@ -22,7 +22,7 @@ enum class CloudMood
 class LocalCloud : public CloudBackend, public RemoteSettings, public std::enable_shared_from_this<LocalCloud>
 {
 public:
-    /// The file that VARDUN_CLOUD names, else one in the cache folder.
+    /// The file that VARDUN_CLOUD names, else one in the user's folder "Vardun-Cloud", beside the usual data folder.
     LocalCloud();
     explicit LocalCloud(std::string file);
     ~LocalCloud() override;
@@ -37,8 +37,11 @@ public:
     Task<bool> Check() override;
     Task<> SignIn() override;
     bool IsSignedIn() const override { return m_IsSignedIn; }
+    Task<std::string> LinkAccount(std::string token) override;
+    Task<bool> UnlinkAccount() override;
     Task<std::optional<std::string>> Read(std::string path) override;
     Task<bool> Write(std::string path, std::string json) override;
+    Task<bool> WriteForAccount(std::string path, std::string json) override;
     Task<bool> Clear(std::string path) override;
     void DropUnsent() override { ++m_Drops; }
 
@@ -55,10 +58,13 @@ private:
     Task<bool> Travel();
     Database& Server();
     std::string Node(const std::string& path);
+    Task<bool> WriteAs(bool isForAccount, std::string path, std::string json);
+    /// As the owner of nodes; empty when the user has none.
+    std::string LinkedAccount();
     /// Throws a `PlatformError` when the node belongs to somebody else.
     void CheckOwner(const std::string& path);
 
-    std::string m_File;
+    std::string m_File; // empty: the usual one
     std::unique_ptr<Database> m_Server;
     bool m_IsSignedIn = false;
     std::string m_User;

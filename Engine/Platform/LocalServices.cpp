@@ -2,6 +2,7 @@
 
 #include "Engine/Debug/Logger.h"
 #include "Engine/Platform/PlatformError.h"
+#include "Engine/Random/Random.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/Tasks/Waits.h"
 
@@ -19,12 +20,18 @@ Task<> Answer(bool isFailing)
         throw PlatformError("The service cannot be reached.");
 }
 
+/// Accounts by token.
+std::map<std::string, std::string> g_GivenTokens;
+
 Task<std::string> SignInAs(std::string account, std::string file, bool isFailing)
 {
     co_await Answer(isFailing);
-    if (!account.empty())
-        DataFolder().Write(file, account);
-    co_return account;
+    if (account.empty())
+        co_return std::string();
+    DataFolder().Write(file, account);
+    const std::string token = Random::NewUuid();
+    g_GivenTokens[token] = std::move(account);
+    co_return token;
 }
 
 }
@@ -58,6 +65,12 @@ Task<std::string> LocalSignIn::SignIn()
 void LocalSignIn::SignOut()
 {
     DataFolder().Delete(m_File);
+}
+
+std::string LocalSignIn::Redeem(const std::string& token)
+{
+    const auto given = g_GivenTokens.extract(token);
+    return given ? given.mapped() : std::string();
 }
 
 void LocalCrashReports::Report(std::string_view error)

@@ -20,6 +20,7 @@ public:
     std::string Environment; // that was started last
 
     Task<> Start(std::string environment) override;
+    bool IsReachable() const override { return !IsFailing; }
 };
 
 /// Whoever signs in is the same player on all data folders of this machine. The device remembers it.
@@ -35,6 +36,10 @@ public:
     bool IsSignedIn() const override;
     Task<std::string> SignIn() override;
     void SignOut() override;
+
+    /// What a backend asks the network: the account that a token was given for. Empty for any other text, and for a
+    /// token that was used before.
+    static std::string Redeem(const std::string& token);
 
 private:
     std::string m_File;

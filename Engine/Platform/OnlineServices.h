@@ -15,6 +15,8 @@ public:
 
     /// Fails with a `PlatformError` when they cannot be reached.
     virtual Task<> Start(std::string environment) = 0;
+    /// As far as the device knows without asking anybody.
+    virtual bool IsReachable() const = 0;
 };
 
 }

@@ -17,7 +17,8 @@ public:
     virtual Task<> Start() = 0;
 
     virtual bool IsSignedIn() const = 0;
-    /// The account's id; empty when the player thinks better of it. Fails with a `PlatformError`.
+    /// The network's proof of who has signed in, for `CloudBackend::LinkAccount`: a secret, never logged or kept. Empty
+    /// when the player thinks better of it. Fails with a `PlatformError`.
     virtual Task<std::string> SignIn() = 0;
     virtual void SignOut() = 0;
 };

@@ -332,7 +332,7 @@ std::string Json::Indent(std::string_view text)
         }
         else if (letter == '}' || letter == ']')
         {
-            depth--;
+            depth -= depth > 0;
             breakLine();
             result += letter;
         }

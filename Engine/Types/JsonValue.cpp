@@ -129,6 +129,8 @@ JsonValue Json::Parse(std::string_view text, JsonComments comments)
 {
     if (text.size() > Largest)
         throw JsonError("It is too large");
+    if (text.find('\0') != text.npos) // the library would take it for the end
+        throw JsonError("It holds a zero byte");
     Builder builder;
     nlohmann::json::sax_parse(text.begin(), text.end(), &builder, nlohmann::json::input_format_t::json, true,
                               comments == JsonComments::Allowed);

@@ -136,6 +136,9 @@ void TextInput::KeyPressed(Key key, bool isExtending)
         Input::EndText();
         OnSubmit(m_Text);
         break;
+    case Key::Back:
+        SetText(m_TextBefore);
+        break;
     case Key::Backspace:
         Erase(Before(m_CaretAt), m_CaretAt);
         break;
@@ -179,6 +182,7 @@ void TextInput::BeginTyping()
     if (IsTyping())
         return;
     Input::BeginText(*this);
+    m_TextBefore = m_Text;
     SetSelected(true);
     PutCaret(m_Text.size(), false);
 }

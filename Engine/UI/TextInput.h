@@ -66,6 +66,7 @@ private:
     std::string m_Text;
     int m_Limit = 0;
 
+    std::string m_TextBefore;   // the typing; Escape brings it back
     std::size_t m_CaretAt = 0;  // in bytes
     std::size_t m_AnchorAt = 0; // the other end of the selection
     float m_Moved = 0.0f;       // of the label, toward the left

@@ -1,6 +1,9 @@
 #include "Game/Startup/CommandTable.h"
 
 #include "Game/Core/CommandCategories.h"
+#include "Game/Home/Settings/SignInInfoPopup.h"
+#include "Game/Online/Cloud/HavePreviousSignInInfo.h"
+#include "Game/Online/Cloud/Screens/ShowSaveDamageCommand.h"
 
 namespace Vardun
 {
@@ -47,7 +50,10 @@ CommandTable::Rows CommandTable::GetBasicCommands() const
 {
     Rows rows;
 
-    // The profile that was signed in before.
+    // A damaged save, and the profile that was signed in before.
+    rows.push_back(Run<ShowSaveDamageCommand>(3000, Moments{PreApplicationStart}));
+    rows.push_back(Run<ShowScreenCommand<SignInInfoPopup>>(SignInInfoPopup::ID, ScreenWait::Hide, 2000,
+                                                           Moments{PreApplicationStart}, If<HavePreviousSignInInfo>()));
 
     // Profiles of older versions.
 

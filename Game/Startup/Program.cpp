@@ -12,8 +12,10 @@
 #include "Engine/Land/LandView.h"
 #include "Engine/Objects/Frames.h"
 #include "Engine/Storage/Files.h"
+#include "Engine/Storage/FolderLock.h"
 #include "Engine/Text/Translations.h"
 #include "Game/Core/FirstScenes.h"
+#include "Game/Core/Saving/SavingTerms.h"
 #include "Game/Startup/Preview.h"
 #include "Game/Startup/VardunGameContext.h"
 #include "Packages/Logging/LoggingConfiguration.h"
@@ -49,6 +51,12 @@ Engine::Pixels PictureOf(const Engine::SceneObject& shown)
     constexpr int pixelsPerTile = 30;
     auto* map = shown.GetBelow<Engine::LandView>();
     return map ? map->WholePicture(pixelsPerTile) : Engine::Screening::Capture();
+}
+
+/// Asked before the log is opened: that belongs to the other game, too.
+bool IsRunningAlready()
+{
+    return Engine::FolderLock(Engine::DataFolder().Root()).Take() == Engine::FolderLock::Result::Busy;
 }
 
 bool ScreenTakesInput()
@@ -90,11 +98,13 @@ int Program::Run(Values words)
     if (m_WantsHelp)
         return PrintHelp();
 
-    Orlamet::LoggingConfiguration::Configure();
     try
     {
+        if (!m_Job && IsRunningAlready())
+            return TellOfTheOtherGame();
+        Orlamet::LoggingConfiguration::Configure();
         Engine::Translations::Load();
-        return m_Job();
+        return m_Job ? m_Job() : Play();
     }
     catch (const std::exception& error)
     {
@@ -140,6 +150,13 @@ int Program::PrintHelp() const
     for (const Option& option : m_Options)
         std::cout << "  " << std::left << std::setw(28) << UsageOf(option) << ' ' << option.Help << '\n';
     return EXIT_SUCCESS;
+}
+
+int Program::TellOfTheOtherGame() const
+{
+    Engine::Translations::Load();
+    Engine::Application::TellFailure(m_Application, LocalizedTerms::Saving::Running_already);
+    return EXIT_FAILURE;
 }
 
 int Program::Play() const

@@ -41,11 +41,12 @@ private:
     void Read(Values words);
     void TakeSize(std::string_view text);
     int PrintHelp() const;
+    int TellOfTheOtherGame() const;
     int Play() const;
     int Capture(const std::string& file, const std::string& shown) const;
 
     std::vector<Option> m_Options;
-    std::function<int()> m_Job = [this] { return Play(); };
+    std::function<int()> m_Job; // none: playing
     Engine::Application::Options m_Application;
     int m_Frames = 0; // until the player leaves
     bool m_WantsHelp = false;

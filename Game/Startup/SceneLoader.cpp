@@ -3,13 +3,17 @@
 #include "Engine/Animation/Motions.h"
 #include "Engine/Drawing/Camera.h"
 #include "Engine/Objects/SceneObject.h"
+#include "Engine/Platform/Device.h"
+#include "Engine/Platform/Platform.h"
 #include "Engine/Random/Random.h"
+#include "Engine/Storage/Preferences.h"
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Text/Format.h"
 #include "Engine/Types/Describe.h"
 #include "Engine/UI/Bar.h"
 #include "Engine/UI/Canvas.h"
 #include "Engine/UI/Label.h"
+#include "Game/Core/Saving/SavingTerms.h"
 #include "Game/Core/Texts/LocalizationTextResource.h"
 #include "Game/Player/Settings/Restart.h"
 #include "Game/Startup/LoadSceneOperationAsync.h"
@@ -102,9 +106,30 @@ void SceneLoader::ShowFailure()
         FailureView->SetActive(true);
 }
 
+bool SceneLoader::OpenSave()
+{
+    using enum Engine::Preferences::Finding;
+    const Engine::Preferences::Finding found = Engine::Preferences::Found();
+    if (found != Unopened && found != OtherGame)
+        return true;
+    m_IsSaveUnopened = true;
+    if (FailureText)
+        FailureText->SetTerm(std::string(found == Unopened ? LocalizedTerms::Saving::Unopened.Term()
+                                                           : LocalizedTerms::Saving::Running_already.Term()));
+    ShowFailure();
+    return false;
+}
+
 void SceneLoader::TryAgain()
 {
+    if (m_IsSaveUnopened)
+        Engine::Preferences::Abandon();
     RestartGame().Forget();
+}
+
+void SceneLoader::Leave()
+{
+    Engine::Platform::Current().Device->Quit();
 }
 
 }

@@ -44,7 +44,10 @@ public:
 
     /// The game cannot start: the player reads it, and may try again.
     void ShowFailure();
+    /// False, and shown as a failure, when there is a save that cannot be read now. To go on would be to begin anew.
+    bool OpenSave();
     void TryAgain();
+    void Leave();
 
 private:
     void CheckFields() override;
@@ -61,14 +64,16 @@ private:
     const HintsTextResource* Hints = nullptr;
     Engine::Ref<Engine::Label> HintsText;
     Engine::Ref<Engine::Label> UserIdText;
-    Engine::Ref<Engine::SceneObject> FailureView; // with a button for another try
+    Engine::Ref<Engine::SceneObject> FailureView; // with buttons for another try and for leaving
+    Engine::Ref<Engine::Label> FailureText;
 
     std::vector<LoadSceneOperationAsync> m_Operations; // none when nothing is loaded
     std::vector<Engine::Task<ISceneRoot*>> m_Loads;    // theirs
+    bool m_IsSaveUnopened = false;
 
-    BOOST_DESCRIBE_CLASS(SceneLoader, (Engine::Component), (TryAgain), (),
+    BOOST_DESCRIBE_CLASS(SceneLoader, (Engine::Component), (TryAgain, Leave), (),
                          (scenes, BeforeScenes, MainCamera, LoadingCanvas, LoadingFill, LoadingText, Hints, HintsText,
-                          UserIdText, FailureView))
+                          UserIdText, FailureView, FailureText))
 };
 
 }

@@ -123,6 +123,8 @@ Engine::Task<> VardunGameContext::Start()
 Engine::Task<> VardunGameContext::GameStartFlow()
 {
     Loader->SetHintDetails();
+    if (!Loader->OpenSave())
+        co_return;
     co_await ShowCmpDialog();
     Loader->ShowBeginning(0.2f);
     co_await StartOnlineServices();

@@ -23,6 +23,15 @@ bool Holds(const std::vector<std::int32_t>& ids, std::int32_t id)
     return std::ranges::find(ids, id) != ids.end();
 }
 
+/// When the clock was set back, no timer has more time left than its whole length.
+void FollowClockBack(BasicManagedTimer& timer, DateTime now)
+{
+    if (timer.Paused || timer.StartedTime <= now)
+        return;
+    timer.ExpireIn = now + std::max(timer.ExpireIn - timer.StartedTime, TimeSpan());
+    timer.StartedTime = now;
+}
+
 }
 
 void TimersManager::Initialize(IGameContext& context)
@@ -54,6 +63,7 @@ void TimersManager::OnLoadSuccessful(TimeComponentsCollection collection)
         timer->LastRefreshed = data.LastRefreshed;
         timer->PauseTime = data.PausedTime;
         timer->Paused = data.Paused;
+        FollowClockBack(*timer, m_TimeService->Now());
     }
     m_Initialised = true;
 }
@@ -209,6 +219,7 @@ void TimersManager::UpdateTimer(BasicManagedTimer& timer, DateTime now)
     timer.LastRefreshed = now;
     if (timer.Paused)
         return;
+    FollowClockBack(timer, now);
     const TimeSpan remaining = timer.ExpireIn - now;
     if (remaining <= TimeSpan() && !Holds(m_ExpiredTimers, timer.Id()))
     {

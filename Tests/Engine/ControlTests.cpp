@@ -199,7 +199,9 @@ TEST_F(ControlTest, TextIsTypedEditedAndSubmitted)
     Strike(Key::Back);
     EXPECT_FALSE(Input::BackWentDown()) << "only ends the typing";
     EXPECT_FALSE(input.IsTyping());
+    EXPECT_EQ(input.Text(), "") << "and gives up what was typed";
     Control::Submit(input.Owner());
+    Type("ZZZZ129");
     Strike(Key::Enter);
     EXPECT_EQ(submitted, "ZZZZ129");
     input.BeginTyping();

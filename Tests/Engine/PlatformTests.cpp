@@ -23,7 +23,12 @@ namespace
 class PlatformTest : public testing::Test
 {
 protected:
-    ~PlatformTest() override { Frames::Reset(); }
+    PlatformTest() { setenv("VARDUN_CLOUD", (m_Folder + "/Cloud.db").c_str(), 1); }
+    ~PlatformTest() override
+    {
+        Frames::Reset();
+        unsetenv("VARDUN_CLOUD");
+    }
 
     template <typename T>
     static T Await(Task<T> task)
@@ -83,6 +88,43 @@ TEST_F(CloudTest, KeepsNodesForTheirOwner)
     DataFolder().Delete("CloudUser.txt");
     EXPECT_EQ(Await(signIn("one")->Read("user")), "1");
     Platform::Reset();
+}
+
+TEST_F(CloudTest, OpensTheNodesOfAnAccountOnlyForItsTokens)
+{
+    const auto onDevice = [this](const std::string& name) {
+        SetDataFolder(m_Folder + "/" + name);
+        Platform::Reset();
+        Await(Platform::Current().Cloud->SignIn());
+        return Platform::Current().Cloud;
+    };
+    LocalSignIn network("some");
+    const auto first = onDevice("First");
+    const std::string token = Await(network.SignIn());
+    EXPECT_FALSE(Await(first->WriteForAccount("shared", "1")));
+    EXPECT_EQ(Await(first->LinkAccount(token)), "some-player");
+    EXPECT_TRUE(Await(first->WriteForAccount("shared", "1")));
+    EXPECT_TRUE(Await(first->Write("own", "1")));
+
+    const auto second = onDevice("Second");
+    EXPECT_THROW(Await(second->LinkAccount("some-player")), PlatformError) << "an id proves nothing";
+    EXPECT_THROW(Await(second->LinkAccount(token)), PlatformError) << "nor does a used token";
+    EXPECT_EQ(Await(second->Read("shared")), std::nullopt);
+    Await(second->LinkAccount(Await(network.SignIn())));
+    EXPECT_EQ(Await(second->Read("shared")), "1");
+    EXPECT_EQ(Await(second->Read("own")), std::nullopt);
+    EXPECT_TRUE(Await(second->UnlinkAccount()));
+    EXPECT_FALSE(Await(second->Write("shared", "2")));
+    Platform::Reset();
+}
+
+TEST_F(CloudTest, OutlivesTheDataAndCacheFolders)
+{
+    unsetenv("VARDUN_CLOUD");
+    EXPECT_TRUE(Await(std::make_shared<LocalCloud>()->Write("lasting", "1")));
+    std::filesystem::remove_all(DataFolder().Root());
+    std::filesystem::remove_all(CacheFolder().Root());
+    EXPECT_EQ(Await(std::make_shared<LocalCloud>()->Read("lasting")), "1");
 }
 
 TEST_F(CloudTest, TellsNotReadFromEmpty)
@@ -177,7 +219,7 @@ TEST_F(PlatformTest, ServicesAreReplaceableAndCanFail)
 
     SocialSignIn& social = platform.SignInWith("some");
     EXPECT_FALSE(social.IsSignedIn());
-    EXPECT_EQ(Await(social.SignIn()), "some-player");
+    EXPECT_EQ(LocalSignIn::Redeem(Await(social.SignIn())), "some-player");
     EXPECT_TRUE(LocalSignIn("some").IsSignedIn());
     EXPECT_FALSE(LocalSignIn("other").IsSignedIn());
     social.SignOut();

@@ -189,6 +189,23 @@ TEST_F(TimersTest, ARecordLoadedOnceMoreSetsThoseThatRun)
     EXPECT_THAT(Heard(), ElementsAre("A 00:00:00", "A ended 00:00:00"));
 }
 
+TEST_F(TimersTest, HaveNoMoreTimeLeftThanTheirLength)
+{
+    const TimeSpan hour(1, 0, 0);
+    const TimeSpan yearBack(-365, 0, 0, 0);
+    {
+        GameRun run(m_Clock);
+        const auto timer = run.Timers.CreateTimer("Chest", hour);
+        timer->Start();
+        m_Clock.Move(yearBack);
+        timer->Start();
+        EXPECT_EQ(timer->TimeRemaining(), hour);
+        run.Timers.Save();
+    }
+    m_Clock.Move(yearBack);
+    EXPECT_EQ(GameRun(m_Clock).Timers.GetTimer("Chest")->Expire(), m_Clock.Now() + hour);
+}
+
 TEST_F(TimersTest, GoOnWhenTheClockGoesBack)
 {
     GameRun run(m_Clock);

@@ -1,21 +1,31 @@
 #include "Game/Home/Settings/SettingsPopup.h"
 
 #include "Engine/Art/Sprite.h"
+#include "Engine/Drawing/Camera.h"
+#include "Engine/Input/Input.h"
 #include "Engine/Platform/Device.h"
 #include "Engine/Platform/Platform.h"
 #include "Engine/Text/Unicode.h"
 #include "Engine/Types/Describe.h"
+#include "Engine/UI/Canvas.h"
+#include "Engine/UI/DropDown.h"
+#include "Engine/UI/Image.h"
 #include "Engine/UI/Label.h"
 #include "Engine/UI/TextInput.h"
 #include "Engine/UI/Toggle.h"
+#include "Game/Core/IAnalyticsService.h"
+#include "Game/Core/Saving/SavingTerms.h"
 #include "Game/Core/Screens/GenericVardunPopup.h"
+#include "Game/Core/Settings/SettingsManager.h"
 #include "Game/Core/Texts/LocalizedTerms.h"
 #include "Game/Home/Settings/CreditsPopup.h"
 #include "Game/Home/Settings/LeaveQuestion.h"
 #include "Game/Online/Cloud/IFirebaseDBService.h"
 #include "Game/Player/Account/IPlayerDetails.h"
 #include "Game/Player/Settings/IPlayerSettingsService.h"
+#include "Packages/BuildInfo/BuildInfo.h"
 #include "Packages/Screens/IScreenHolder.h"
+#include "Packages/ScriptableAssets/GraphicLookups.h"
 #include "Packages/Services/Guard.h"
 
 namespace Vardun
@@ -25,25 +35,86 @@ ENGINE_TYPE(SettingsPopup);
 
 void SettingsPopup::Initialize(IVardunGameContext& context)
 {
+    m_VardunGameContext = &context;
     context.ServiceLocator().Get(m_PlayerSettings);
     context.ServiceLocator().Get(m_PlayerDetails);
     context.ServiceLocator().Get(m_CloudProfile);
+    context.ServiceLocator().Get(m_AnalyticsService);
     Orlamet::Guard::ThrowIfNull(m_PlayerSettings);
     Orlamet::Guard::ThrowIfNull(m_PlayerDetails);
     Orlamet::Guard::ThrowIfNull(m_CloudProfile);
+    Orlamet::Guard::ThrowIfNull(m_AnalyticsService);
+    m_IdsTextColor = IdsText->Tint();
 }
 
 Engine::Task<> SettingsPopup::OnSetupBeforeShow()
+{
+    m_FormerName = m_PlayerDetails->Username();
+    Refresh();
+    SetupLanguage();
+    PrivacyPolicyButton->Owner().SetActive(!PrivacyPolicyLink.empty());
+    return {};
+}
+
+void SettingsPopup::Refresh()
 {
     const PlayerSettings& settings = m_PlayerSettings->Settings();
     SoundTogle->CheckSilently(!settings.SoundOff);
     MusicToggle->CheckSilently(!settings.MusicOff);
     FpsCapToggle->CheckSilently(settings.CappedMode);
-    m_FormerName = m_PlayerDetails->Username();
-    UsernameInput->SetSilently(m_FormerName);
-    UserId->SetText(m_CloudProfile->DataId());
-    AppVersionText->SetText(Engine::Platform::Current().Device->Version);
-    return {};
+    UsernameInput->SetSilently(m_PlayerDetails->Username());
+    RefreshSignInInfo();
+    if (UserId)
+        UserId->SetText(m_CloudProfile->DataId());
+    IdsText->SetText("userId: " + m_AnalyticsService->ZorvId() + "\ndataId: " + m_CloudProfile->DataId());
+    AppVersionText->SetText(SettingsManager::BuildInfo().Version().ToString());
+}
+
+void SettingsPopup::RefreshSignInInfo()
+{
+    const ISignInService* service = m_CloudProfile->GetSignInService();
+    const SignInServiceType type = service ? service->Type() : SignInServiceType::Default;
+    ShowSignInState(*FcbLoginButton, *FcbButtonText, type == SignInServiceType::Facebook && service->LoggedIn());
+    ShowSignInState(*AppleLoginButton, *AppleButtonText, type == SignInServiceType::Apple && service->LoggedIn());
+    FacebookItem->SetActive(type != SignInServiceType::Apple);
+    AppleSignInItem->SetActive(false); // this version does not offer it
+}
+
+void SettingsPopup::ShowSignInState(Engine::Image& button, Engine::Label& text, bool isSignedIn) const
+{
+    using enum Orlamet::ItemProgressState;
+    const Orlamet::LocalizedTerm& term = isSignedIn ? LocalizedTerms::Button::Logout : LocalizedTerms::Button::Login;
+    text.SetTerm(std::string(term.Term()));
+    button.SetPicture(LoginButtonGraphic->GetGraphic(isSignedIn ? Locked : Unlocked));
+    button.Owner().Get<Engine::Button>()->SetUsable(!m_IsAccountChanging);
+}
+
+void SettingsPopup::SetupLanguage()
+{
+    const std::vector<std::string> languages = m_PlayerSettings->GetSupportedLanguages();
+    std::vector<Engine::DropDownOption> options;
+    for (const std::string& language : languages)
+        options.push_back({language});
+    LanguageDropdown->SetOptions(std::move(options));
+    const auto current = std::ranges::find(languages, m_PlayerSettings->GetCurrentLanguage());
+    LanguageDropdown->SetSilently(static_cast<int>(current - languages.begin()));
+}
+
+void SettingsPopup::OnUpdate(float, bool isTopScreen)
+{
+    if (!isTopScreen || !Engine::Input::WentDown() || !IdsText->Owner().IsActiveInScene())
+        return;
+    if (!IdsText->WordAt(Engine::Input::Position(), Owner().GetAbove<Engine::Canvas>()->SeenBy()).empty())
+        CopyIds().Forget();
+}
+
+Engine::Task<> SettingsPopup::CopyIds()
+{
+    IdsText->SetTint({0.0f, 1.0f, 0.0f, 1.0f});
+    Engine::Platform::Current().Device->CopyText(IdsText->Text());
+    co_await Engine::WaitGame(0.2f);
+    if (IdsText)
+        IdsText->SetTint(m_IdsTextColor);
 }
 
 void SettingsPopup::OnSoundChanged(bool isOn)
@@ -65,6 +136,65 @@ void SettingsPopup::OnUsernameChanged(const std::string& value)
 {
     // Nobody is nameless, also who clears the field and leaves.
     m_PlayerSettings->ChangeUsername(Engine::Trim(value).empty() ? m_FormerName : value);
+}
+
+void SettingsPopup::OnLanguageChange(int index)
+{
+    m_PlayerSettings->ChangeLanguage(m_PlayerSettings->GetSupportedLanguages().at(static_cast<std::size_t>(index)));
+}
+
+void SettingsPopup::OnFacebookClick()
+{
+    DoSignInButtonClick(m_VardunGameContext->ServiceLocator().Get<IFacebookService>()).Forget();
+}
+
+void SettingsPopup::OnAppleSignInClick()
+{
+    DoSignInButtonClick(m_VardunGameContext->ServiceLocator().Get<IAppleSignService>()).Forget();
+}
+
+/// A game that was killed between the login and the link is logged in, but not linked.
+bool SettingsPopup::IsLinkedWith(const ISignInService* service) const
+{
+    return service == m_CloudProfile->GetSignInService() && service->LoggedIn();
+}
+
+Engine::Task<> SettingsPopup::DoSignInButtonClick(ISignInService* service)
+{
+    Orlamet::Guard::ThrowIfNull(service);
+    if (IsLinkedWith(service))
+    {
+        service->Logout();
+        co_await AwaitAccount(m_CloudProfile->UnLinkFromSignInService());
+        co_return;
+    }
+    service->Login([popup = Engine::Ref(this)](ISignInService& service, bool loggedIn, const std::string& token) {
+        if (popup && !popup->m_IsAccountChanging)
+            popup->AwaitAccount(popup->OnSignInLoggedIn(service, loggedIn, token)).Forget();
+    });
+}
+
+Engine::Task<> SettingsPopup::OnSignInLoggedIn(ISignInService& service, bool loggedIn, std::string token)
+{
+    if (loggedIn)
+        co_await m_CloudProfile->LinkWithSignInService(service, std::move(token));
+}
+
+/// The cloud may take its time; meanwhile the account's buttons rest.
+Engine::Task<> SettingsPopup::AwaitAccount(Engine::Task<> change)
+{
+    m_IsAccountChanging = true;
+    RefreshSignInInfo();
+    co_await Engine::WaitUntil([&change] { return change.IsDone(); });
+    m_IsAccountChanging = false;
+    if (m_VardunGameContext)
+        Refresh();
+    co_await change; // its failure, if any
+}
+
+void SettingsPopup::PrivacyPolicyClick()
+{
+    Engine::Platform::Current().Device->OpenAddress(PrivacyPolicyLink);
 }
 
 void SettingsPopup::OnCreditsClick()

@@ -16,6 +16,14 @@ namespace Vardun
 
 ENGINE_TYPE(PlayerMapMovementPointsUserData);
 
+namespace
+{
+
+/// Far beyond every list of prices.
+constexpr int LastRefillIndex = 1000;
+
+}
+
 void PlayerMapMovementPointsService::Initialize(Orlamet::IGameContext& context)
 {
     auto* persistence = context.ServiceLocator().Get<Orlamet::IPersistenceManager>();
@@ -36,7 +44,23 @@ void PlayerMapMovementPointsService::Initialize(Orlamet::IGameContext& context)
 void PlayerMapMovementPointsService::OnStart()
 {
     m_Data = m_DataStorage->TryLoadData().value_or(PlayerMapMovementPointsUserData());
+    m_Data.LastMovementRefillCostIndex = std::clamp(m_Data.LastMovementRefillCostIndex, 0, LastRefillIndex);
     m_NextMapMovementPointsTime = m_Data.NextTimeSeconds;
+    FollowClockBack();
+}
+
+/// When the clock was set back, nothing is further away than its whole wait.
+void PlayerMapMovementPointsService::FollowClockBack()
+{
+    const Engine::DateTime now = m_TimeService->UtcNow();
+    if (m_Data.LastAdTime > now || m_Data.LastMovementRefillCostUpdate > now)
+    {
+        m_Data.LastAdTime = std::min(m_Data.LastAdTime.Value(), now);
+        m_Data.LastMovementRefillCostUpdate = std::min(m_Data.LastMovementRefillCostUpdate.Value(), now);
+        m_DataStorage->SaveData(m_Data);
+    }
+    if (m_Data.NextTimeSeconds > Now() + Interval())
+        StartCountdown();
 }
 
 double PlayerMapMovementPointsService::Now() const
@@ -96,6 +120,7 @@ void PlayerMapMovementPointsService::ApplicationPause(bool paused)
 
 void PlayerMapMovementPointsService::OnUpdate()
 {
+    FollowClockBack();
     if (!m_IsSynchronised)
         Synchronise();
     const bool isFull = IsFull();

@@ -76,6 +76,7 @@ private:
     /// After time in which the game did not run.
     void Synchronise();
     void CatchUp();
+    void FollowClockBack();
 
     std::unique_ptr<Storage> m_DataStorage;
     PlayerMapMovementPointsUserData m_Data;

@@ -75,6 +75,11 @@ void FirebaseBoothstrap::ApplicationPaused(bool paused)
     m_FirebasePersistentService->OnPause(paused);
 }
 
+void FirebaseBoothstrap::ApplicationQuit()
+{
+    m_FirebasePersistentService->OnQuit();
+}
+
 Engine::Task<> FirebaseBoothstrap::InitializeAsync()
 {
     Engine::RunOn(*this, CheckBackend());

@@ -33,6 +33,7 @@ private:
     void Created() override;
     void Destroyed() override;
     void ApplicationPaused(bool paused) override;
+    void ApplicationQuit() override;
 
     Engine::Task<> CheckBackend();
 

@@ -1,19 +1,18 @@
 #include "Game/Online/Cloud/FirebaseService.h"
 
-#include "Engine/Platform/CloudBackend.h"
+#include "Engine/Objects/Frames.h"
 #include "Engine/Platform/Device.h"
 #include "Engine/Platform/Platform.h"
-#include "Engine/Storage/Digest.h"
-#include "Engine/Storage/Packing.h"
 #include "Engine/Storage/Preferences.h"
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Time/DateTime.h"
 #include "Engine/Time/Time.h"
-#include "Engine/Types/Describe.h"
 #include "Engine/Types/Json.h"
 #include "Game/Core/IAnalyticsService.h"
 #include "Game/Core/IGameStatsTrackingService.h"
 #include "Game/Economy/Shop/IVardunShopDataService.h"
+#include "Game/Online/Cloud/DeviceProfile.h"
+#include "Game/Online/Cloud/SaveRecovery.h"
 #include "Game/Player/Settings/IGameSessionService.h"
 #include "Game/Player/Settings/IPlayerSettingsService.h"
 #include "Game/Progress/Arena/IBattleProgressService.h"
@@ -28,84 +27,10 @@ using Engine::Preferences;
 namespace
 {
 
-// The store's own preferences. No downloaded profile touches what ends like them.
-constexpr std::string_view OwnEnding = "_gvMygD";
-constexpr std::string_view DataCounterPrefName = "firebaseDataCounter_gvMygD";
-constexpr std::string_view DataIdPrefName = "firebaseDataId_gvMygD";
-constexpr std::string_view DeviceIdPrefName = "firebaseDeviceId_gvMygD";
-constexpr std::string_view SignInServicePrefName = "frbSignInSrv_gvMygD";
-constexpr std::string_view ForceClearFlagPrefName = "frbClrFlag_gvMygD";
-constexpr std::string_view ForceClearCounterPrefName = "frbClrCounter_gvMygD";
-constexpr std::string_view ForceClearSignedInPrefName = "frbClrSignedIn_gvMygD";
-/// The player's id for analytics.
-constexpr std::string_view ZorvIdPrefName = "sk_myv_sdEsxB";
-/// The records of the first version, and all that later ones keep of them.
-constexpr std::string_view OldProgressKey = "Battle_Progress";
-constexpr std::string_view OldArenaPrefName = "Old_Battle_Progress";
-
-/// Every tool that looks for a player's node needs the same.
-constexpr std::string_view Salt = "v7#Lq2!wZr9&Tm4x";
-
 // Seconds.
 constexpr double SaveInterval = 60.0;
-constexpr float SignInLimit = 10.0f;
-constexpr float ReadAllLimit = 15.0f;
-constexpr float ReadValueLimit = 10.0f;
-constexpr float WriteLimit = 10.0f;
-constexpr float ClearLimit = 6.0f;
 constexpr float FirstPause = 5.0f;
 constexpr float LongestPause = 300.0f;
-
-struct OldArenaProgress
-{
-    int ArenaRank = 0;
-    int MaxArenaReached = 0;
-    BOOST_DESCRIBE_CLASS(OldArenaProgress, (), (ArenaRank, MaxArenaReached), (), ())
-};
-
-struct OldBattleProgress
-{
-    std::optional<OldArenaProgress> ArenaProgres;
-    BOOST_DESCRIBE_CLASS(OldBattleProgress, (), (ArenaProgres), (), ())
-};
-
-/// The first version's records are of no use any more, except for the highest arena, which still earns a reward.
-void ReplaceOldProgress()
-{
-    const std::string text = Preferences::GetText(OldProgressKey);
-    if (text.empty())
-        return;
-    std::optional<OldBattleProgress> old;
-    try
-    {
-        old = Engine::Json::Read<OldBattleProgress>(text);
-    }
-    catch (const Engine::JsonError& error)
-    {
-        Orlamet::LogOf<FirebaseService>().Error("Cannot read ", OldProgressKey, ": ", error.what());
-    }
-    Preferences::DeleteAll();
-    if (old && old->ArenaProgres)
-        Preferences::SetNumber(OldArenaPrefName, old->ArenaProgres->MaxArenaReached);
-    Preferences::Flush();
-}
-
-void SetDataCounter(std::int64_t counter)
-{
-    Preferences::SetFloat(DataCounterPrefName, static_cast<float>(std::min(counter, UserData::LastCounter)));
-}
-
-/// After a clear the counter goes on from where it was, so that no copy of the old profile is newer than the new one.
-void RestoreCounterAfterClear()
-{
-    if (Preferences::GetNumber(ForceClearFlagPrefName) != 1)
-        return;
-    const auto before = static_cast<std::int64_t>(Preferences::GetFloat(ForceClearCounterPrefName));
-    SetDataCounter(std::max(before, FirebaseService::DataCounter()));
-    Preferences::Delete(ForceClearFlagPrefName);
-    Preferences::Delete(ForceClearCounterPrefName);
-    Preferences::Flush();
-}
 
 /// The name of a node in a downloaded profile becomes part of a path.
 bool IsDataId(std::string_view text)
@@ -113,27 +38,24 @@ bool IsDataId(std::string_view text)
     return text.size() == 32 && text.find_first_not_of("0123456789abcdef") == text.npos;
 }
 
-std::string DeviceId()
+/// By the text of a node's counter alone.
+bool IsSurelyOlder(const std::string& counter)
 {
-    std::string id = Preferences::GetText(DeviceIdPrefName);
-    if (id.empty())
-    {
-        Engine::Device& device = *Engine::Platform::Current().Device;
-        id = FirebaseService::GetMd5(device.HardwareId.empty() ? device.InstallationId() : device.HardwareId);
-        Preferences::SetText(DeviceIdPrefName, id);
-    }
-    return id;
+    const Engine::JsonValue value = counter.empty() ? Engine::JsonValue(0) : Engine::Json::Parse(counter);
+    return value.If<std::int64_t>() && value.Whole() >= 0 && value.Whole() <= DeviceProfile::DataCounter() &&
+           !SaveRecovery::HasStandIns();
 }
 
 }
 
-FirebaseService::FirebaseService() : m_Cloud(Engine::Platform::Current().Cloud) {}
+FirebaseService::FirebaseService() : m_Nodes(Engine::Platform::Current().Cloud) {}
 
 void FirebaseService::Begin()
 {
     if (m_State != State::Created)
         return;
-    ReplaceOldProgress();
+    SaveRecovery::CheckFile();
+    DeviceProfile::Prepare();
     m_State = State::Starting;
 }
 
@@ -166,81 +88,70 @@ Engine::Task<> FirebaseService::Connect()
     Open();
 }
 
-Engine::Task<bool> FirebaseService::SignIn()
-{
-    if (m_Cloud->IsSignedIn())
-        co_return true;
-    const Engine::Task<> signIn = m_Cloud->SignIn();
-    if (co_await Engine::Within(signIn, SignInLimit))
-        co_await signIn;
-    co_return m_Cloud->IsSignedIn();
-}
-
 /// False when it has to be tried again.
 Engine::Task<bool> FirebaseService::ReadOwnNode()
 {
     try
     {
-        if (!co_await SignIn())
+        if (!co_await m_Nodes.LoginAsync())
             co_return false;
-        m_Cloud->DropUnsent();
+        if (m_State == State::Starting)
+            m_Nodes.DropUnsent();
         const std::string dataId = DataId();
-        const std::optional<UserData> server = co_await LoadAllAsync(dataId);
+        std::optional<CloudNode> server = co_await m_Nodes.LoadAllAsync(dataId);
         if (!server || m_State == State::Closed || dataId != DataId())
             co_return false;
-
-        RestoreCounterAfterClear();
-        if (DataCounter() < server->Counter && !server->SavedRecords().empty())
-        {
-            if (m_State == State::Open)
-                co_return LoadProfileToPrefsAndRestartGame(*server);
-            ParseProfileAndFillToPrefs(*server);
-            Orlamet::LogOf<FirebaseService>().Info("The cloud had a newer profile: ", server->SavedRecords().size(),
-                                                   " records");
-            co_await FindPreviousProfile(static_cast<SignInServiceType>(server->PreviouslySignIn),
-                                         server->PreviouslySignInProfileId);
-        }
-        m_NodeCounter = server->Counter;
-        m_IsNodeKnown = true;
+        co_await CheckDataAfterGameStart(std::move(*server));
+        co_return true;
     }
     catch (const std::exception& error)
     {
         Orlamet::LogOf<FirebaseService>().Warn("The cloud profile cannot be read: ", error.what());
+        co_return false;
     }
-    co_return m_IsNodeKnown;
+}
+
+Engine::Task<> FirebaseService::CheckDataAfterGameStart(CloudNode server)
+{
+    if (!IsNewer(server))
+    {
+        if (!server.Profile)
+            server.KeepAside("damaged");
+        SaveRecovery::AcceptStandIns();
+        co_return;
+    }
+    const UserData& profile = *server.Profile;
+    if (m_State != State::Starting || !DeviceProfile::ParseProfileAndFillToPrefs(profile))
+        co_return FallBehind();
+    SaveRecovery::Restored();
+    Preferences::Flush();
+    m_LoadedNode = server;
+    Orlamet::LogOf<FirebaseService>().Info("The cloud had a newer profile: ", profile.SavedRecords().size(),
+                                           " records");
+    co_await FindPreviousProfile(static_cast<SignInServiceType>(profile.PreviouslySignIn),
+                                 profile.PreviouslySignInProfileId);
 }
 
 Engine::Task<> FirebaseService::FindPreviousProfile(SignInServiceType type, std::string profileId)
 {
     if ((type != SignInServiceType::Facebook && type != SignInServiceType::Apple) || !IsDataId(profileId))
         co_return;
-    const std::optional<std::string> info = co_await Read(profileId + "/gi", ReadValueLimit);
+    const std::optional<std::string> info = co_await m_Nodes.LoadValueAsync(profileId, "gi");
     if (info && !info->empty())
         m_PreviousProfileInfo = {type, profileId, GameInfo(Engine::Json::Parse(*info).Text())};
 }
 
-/// What another device has saved, or what arrived too late for the start. False when the game cannot restart yet.
-bool FirebaseService::LoadProfileToPrefsAndRestartGame(const UserData& server)
+bool FirebaseService::IsNewer(const CloudNode& node)
 {
-    auto* settings = Service<IPlayerSettingsService>();
-    if (!settings)
-        return false;
-    Orlamet::LogOf<FirebaseService>().Info("The cloud has a newer profile: the game restarts with it");
-    ParseProfileAndFillToPrefs(server);
-    Close();
-    settings->RestartGame();
-    return true;
+    return node.HasRecords() && (node.Profile->Counter > DeviceProfile::DataCounter() || SaveRecovery::HasStandIns());
 }
 
-void FirebaseService::ParseProfileAndFillToPrefs(const UserData& server)
+void FirebaseService::FallBehind()
 {
-    if (!server.ZorvId.empty())
-        Preferences::SetText(ZorvIdPrefName, server.ZorvId);
-    for (const auto& [key, text] : server.SavedRecords())
-        if (!text.empty() && !key.ends_with(OwnEnding) && key != ZorvIdPrefName)
-            Preferences::SetText(key, text);
-    SetDataCounter(server.Counter);
-    Preferences::Flush();
+    if (std::exchange(m_IsBehind, true))
+        return;
+    Orlamet::LogOf<FirebaseService>().Warn("The cloud has a newer profile than this device: nothing more is sent");
+    OnNewerProfileFound();
 }
 
 void FirebaseService::DeInitialize()
@@ -258,7 +169,7 @@ bool FirebaseService::IsSignedIn() const
 void FirebaseService::Initialize(Orlamet::IGameContext& context)
 {
     m_Context = &context;
-    switch (static_cast<SignInServiceType>(Preferences::GetNumber(SignInServicePrefName)))
+    switch (DeviceProfile::CurrentSignInServiceType())
     {
     case SignInServiceType::Facebook:
         m_SignInService = Service<IFacebookService>();
@@ -269,11 +180,46 @@ void FirebaseService::Initialize(Orlamet::IGameContext& context)
     default:
         m_SignInService = Service<IDefaultSignService>();
     }
-    if (m_SignInService && Preferences::GetNumber(ForceClearSignedInPrefName) == 1)
-    {
+    if (m_SignInService && DeviceProfile::TakeForceClearSignedIn())
         m_SignInService->SetLinked();
-        Preferences::Delete(ForceClearSignedInPrefName);
+}
+
+void FirebaseService::OnCleanStart()
+{
+    m_HasStartedCleanly = true;
+    m_LoadedNode.reset();
+    KeepGoodCopy();
+}
+
+void FirebaseService::KeepGoodCopy() const
+{
+    if (m_HasStartedCleanly && Initialized())
+        Preferences::KeepGoodCopy();
+}
+
+void FirebaseService::OnPause(bool pauseStatus)
+{
+    if (!Initialized())
+        return;
+    if (pauseStatus)
+    {
+        Preferences::Flush();
+        KeepGoodCopy();
     }
+    else
+        CheckForNewerProfile().Forget();
+}
+
+void FirebaseService::OnQuit()
+{
+    if (!m_HasStartedCleanly || !Initialized())
+        return;
+    SaveAllRecords();
+    Preferences::Flush();
+    KeepGoodCopy();
+    m_State = State::Leaving;
+    const auto upload = std::make_shared<Engine::Task<bool>>(WriteToServerAsync(true));
+    Engine::Frames::AwaitAtEnd([upload] { return upload->IsDone(); });
 }
 
 bool FirebaseService::HasKey(std::string_view key) const
@@ -303,47 +249,78 @@ void FirebaseService::Delete(std::string_view key)
     SaveData(key, {});
 }
 
+void FirebaseService::ReportDamage(const std::string& key)
+{
+    if (Initialized())
+    {
+        Close();
+        Recover().Forget();
+    }
+    m_Damaged[key] = GetData(key);
+}
+
+Engine::Task<> FirebaseService::Recover()
+{
+    const auto self = shared_from_this();
+    co_await Engine::NextTurn(); // the other services of this start may find more
+    SaveRecovery::GoBack(m_Damaged, m_LoadedNode ? &*m_LoadedNode : nullptr);
+    if (auto* settings = Service<IPlayerSettingsService>())
+        settings->RestartGame();
+}
+
+void FirebaseService::SaveAllRecords()
+{
+    if (auto* manager = Service<Orlamet::IPersistenceManager>(); manager && Initialized())
+        manager->SaveAll();
+}
+
 void FirebaseService::WriteAllData()
 {
-    if (!Initialized())
+    if (!MaySend())
         return;
-    SetDataCounter(DataCounter() + 1);
+    if (!m_IsBehind)
+        DeviceProfile::SetDataCounter(DeviceProfile::DataCounter() + 1);
     Preferences::Flush();
 }
 
 Engine::Task<bool> FirebaseService::WriteAllDataAsync(bool force, std::string dataId)
 {
     const auto self = shared_from_this();
-    if (!Initialized())
-        co_return false;
-    if (auto* manager = force ? Service<Orlamet::IPersistenceManager>() : nullptr)
-        manager->SaveAll();
-    WriteAllData();
     const double now = Engine::Time::Real();
-    if (!m_IsNodeKnown || (!force && m_LastWriteTime && now - *m_LastWriteTime < SaveInterval))
+    const bool isDue = force || !m_LastWriteTime || now - *m_LastWriteTime >= SaveInterval;
+    bool maySend = MaySend() && isDue && !m_IsBehind && m_Nodes.IsSignedIn();
+    if (maySend)
+    {
+        m_LastWriteTime = now;
+        m_Nodes.DropUnsent();
+        maySend = co_await MayWriteOver(dataId);
+    }
+    // Frames have passed: the profile must be whole as it is now.
+    SaveAllRecords();
+    WriteAllData();
+    if (!maySend || !MaySend())
         co_return false;
-    m_LastWriteTime = now;
-    co_return co_await Send(dataId);
+    std::string json = co_await GetProfileJson(dataId);
+    co_return MaySend() && co_await m_Nodes.Write(std::move(dataId), std::move(json));
 }
 
-Engine::Task<bool> FirebaseService::Send(std::string dataId)
+/// Another device may have written meanwhile. Asked before the counter is raised for this upload.
+Engine::Task<bool> FirebaseService::MayWriteOver(std::string dataId)
 {
-    m_Cloud->DropUnsent();
-    const std::optional<std::string> text = co_await Read(dataId + "/c", ReadValueLimit);
-    if (!text)
+    const std::optional<std::string> counter = co_await m_Nodes.LoadValueAsync(dataId, "c");
+    if (!counter || IsSurelyOlder(*counter))
+        co_return counter.has_value();
+    const std::optional<CloudNode> node = co_await m_Nodes.LoadAllAsync(dataId);
+    if (!node || !MaySend())
         co_return false;
-    // Another device may have written meanwhile. What is no number was not written by this version.
-    const Engine::JsonValue value = text->empty() ? Engine::JsonValue(0) : Engine::Json::Parse(*text);
-    const std::int64_t counter = value.If<std::int64_t>() ? value.Whole() : UserData::LastCounter;
-    if (counter > DataCounter() && (counter != m_NodeCounter || dataId != DataId()))
+    if (IsNewer(*node))
     {
-        Orlamet::LogOf<FirebaseService>().Warn("The cloud has a newer profile than this device: nothing was sent");
-        m_IsNodeKnown = false;
-        Connect().Forget();
+        if (dataId == DataId())
+            FallBehind();
         co_return false;
     }
-    std::string json = co_await GetProfileJson(dataId);
-    co_return Initialized() && co_await Write(std::move(dataId), std::move(json), WriteLimit);
+    SaveRecovery::AcceptStandIns();
+    co_return node->Profile || node->KeepAside("damaged");
 }
 
 Engine::Task<std::string> FirebaseService::GetProfileJson(std::string dataId)
@@ -358,7 +335,7 @@ Engine::Task<std::string> FirebaseService::GetProfileJson(std::string dataId)
         if (!text.empty())
             node.emplace_back(name, std::move(text));
     };
-    node.emplace_back("c", DataCounter());
+    node.emplace_back("c", DeviceProfile::DataCounter());
     addText("id", dataId);
     if (auto* analytics = Service<IAnalyticsService>())
         addText("zid", analytics->ZorvId());
@@ -386,6 +363,8 @@ GameInfo FirebaseService::GetCurrentGameInfo() const
         info.ArenaRank = progress->ArenaRank();
     if (const auto* session = Service<IGameSessionService>())
         info.LastSessionEnded = session->Session().LastSessionEnded;
+    if (info.LastSessionEnded == Engine::DateTime()) // this is the first session
+        info.LastSessionEnded = Engine::DateTime::Now();
     if (const auto* stats = Service<IGameStatsTrackingService>())
         info.BattlesPlayed = stats->GameStats().BattlesWon + stats->GameStats().BattlesLost;
     info.Version = Engine::Platform::Current().Device->Version;
@@ -398,109 +377,45 @@ Engine::Task<> FirebaseService::Clear(bool quitApp)
     if (!Initialized())
         co_return;
     Close(); // what the game still saves belongs to the old profile
-    const std::string dataId = DataId();
     const bool isSignedIn = IsSignedIn();
     try
     {
-        m_Cloud->DropUnsent();
+        m_Nodes.DropUnsent();
         if (isSignedIn)
-        {
-            co_await ClearProfile(dataId);
-            SetDataId({});
-        }
-        co_await ClearProfile(DataId());
+            co_await m_Nodes.ClearProfile(DataId());
+        co_await m_Nodes.ClearProfile(DeviceProfile::DeviceId());
     }
     catch (...)
     {
-        SetDataId(dataId);
         m_State = State::Open;
         throw;
     }
-
-    const std::int64_t counter = DataCounter();
-    const std::string zorvId = Preferences::GetText(ZorvIdPrefName);
-    const std::int32_t signInService = Preferences::GetNumber(SignInServicePrefName);
-    Preferences::DeleteAll();
-    Preferences::SetNumber(ForceClearFlagPrefName, 1);
-    Preferences::SetFloat(ForceClearCounterPrefName, static_cast<float>(counter));
-    Preferences::SetNumber(ForceClearSignedInPrefName, isSignedIn);
-    Preferences::SetNumber(SignInServicePrefName, signInService);
-    Preferences::SetText(ZorvIdPrefName, zorvId);
-    if (isSignedIn)
-        SetDataId(dataId);
-    Preferences::Flush();
+    DeviceProfile::Clear(isSignedIn);
     if (quitApp)
         Engine::Platform::Current().Device->Quit();
 }
 
-Engine::Task<> FirebaseService::ClearProfile(std::string dataId)
-{
-    const Engine::JsonValue::Members marker = {{"id", dataId}, {"clr", "1"}};
-    co_await Write(std::move(dataId), Engine::Json::Write(Engine::JsonValue(marker)), ClearLimit);
-}
-
-void FirebaseService::OnPause(bool pauseStatus)
-{
-    if (pauseStatus)
-        Preferences::Flush();
-}
-
 std::string FirebaseService::DataId() const
 {
-    std::string id = Preferences::GetText(DataIdPrefName);
-    if (id.empty())
-    {
-        id = DeviceId();
-        Preferences::SetText(DataIdPrefName, id);
-    }
-    return id;
+    return DeviceProfile::DataId();
 }
 
-void FirebaseService::SetDataId(const std::string& id)
-{
-    Preferences::SetText(DataIdPrefName, id);
-}
-
-std::int64_t FirebaseService::DataCounter()
-{
-    return static_cast<std::int64_t>(Preferences::GetFloat(DataCounterPrefName));
-}
-
-std::string FirebaseService::GetMd5(std::string_view text)
-{
-    std::string salted(Salt.rbegin(), Salt.rend());
-    salted.append(text).append(text.rbegin(), text.rend()).append(Salt);
-    return Engine::ToHex(Engine::Md5(Engine::BytesOf(salted)));
-}
-
-Engine::Task<std::optional<UserData>> FirebaseService::LoadAllAsync(std::string dataId)
+Engine::Task<bool> FirebaseService::LinkWithSignInService(ISignInService& service, std::string token)
 {
     const auto self = shared_from_this();
-    const std::optional<std::string> json = co_await Read(std::move(dataId), ReadAllLimit);
-    co_return json ? UserData::Parse(*json) : std::nullopt;
+    co_return co_await m_Linking.Link(service, std::move(token));
 }
 
-Engine::Task<std::optional<std::string>> FirebaseService::Read(std::string path, float seconds)
+Engine::Task<> FirebaseService::UnLinkFromSignInService()
 {
-    const Engine::Task<std::optional<std::string>> read = m_Cloud->Read(std::move(path));
-    std::optional<std::string> text;
-    if (co_await Engine::Within(read, seconds))
-        text = co_await read;
-    if (!text)
-        Orlamet::LogOf<FirebaseService>().Warn("The cloud did not answer in time");
-    co_return text;
+    const auto self = shared_from_this();
+    co_await m_Linking.Unlink();
 }
 
-Engine::Task<bool> FirebaseService::Write(std::string dataId, std::string json, float seconds)
+Engine::Task<> FirebaseService::CheckForNewerProfile()
 {
-    const Engine::Task<bool> write = m_Cloud->Write(std::move(dataId), std::move(json));
-    const bool isWritten = co_await Engine::Within(write, seconds) && co_await write;
-    if (!isWritten)
-        Orlamet::LogOf<FirebaseService>().Warn("The cloud did not take what was sent");
-    co_return isWritten;
+    const auto self = shared_from_this();
+    co_await m_Linking.CheckOnResume();
 }
 
 }
-
-ENGINE_TYPE(Vardun::OldArenaProgress);
-ENGINE_TYPE(Vardun::OldBattleProgress);

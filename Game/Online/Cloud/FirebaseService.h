@@ -1,30 +1,26 @@
 #pragma once
 
+#include <map>
 #include <memory>
 
 #include "Engine/Numbers/OrderedSet.h"
 #include "Engine/Tasks/Task.h"
+#include "Game/Online/Cloud/CloudNodes.h"
 #include "Game/Online/Cloud/IFirebaseDBService.h"
-#include "Game/Online/Cloud/UserData.h"
+#include "Game/Online/Cloud/ProfileLinking.h"
 #include "Packages/FirebaseBridge/IFirebaseService.h"
 #include "Packages/Persistence/IPersistentService.h"
 #include "Packages/Services/IGameContext.h"
 #include "Packages/Services/Lifecycle.h"
 
-namespace Engine
-{
-class CloudBackend;
-}
-
 namespace Vardun
 {
 
-/// The game's store for saved records. They live in the device's preferences, where every read finds them; at save
-/// points they are also sent, all in one, to the player's node in the cloud.
+/// The game's store for saved records. They live in the device's preferences, where every read finds them; now and then
+/// they are also sent, all in one, to the player's node in the cloud.
 ///
-/// The game never waits for the cloud for long, and the cloud never loses a profile to a device that does not know it:
-/// nothing is sent until the node has been read, and nothing over a profile that is newer than the device's or cannot
-/// be read. What arrives late takes its place by a restart of the game.
+/// The game never waits for the cloud for long, and nothing is sent over a node that is newer than the device's profile
+/// or that could not be read. A newer one is loaded at the start; found later, it waits for the next start.
 ///
 /// Made with `std::make_shared`, because calls that are on their way keep it. It opens once: a restart needs a new one.
 class FirebaseService final : public IFirebaseDBService,
@@ -51,6 +47,11 @@ public:
     void Initialize(Orlamet::IGameContext& context) override;
     /// The other services go; a profile can still be cleared.
     void DeInitialize() override;
+    /// All records have been read without damage. This state, and that of every pause and of the end, is the good copy.
+    void OnCleanStart();
+    void OnPause(bool pauseStatus);
+    /// Takes no more records, and holds the end of the process for a last upload.
+    void OnQuit();
 
     bool HasKey(std::string_view key) const override;
     std::string GetData(std::string_view key) const override;
@@ -58,23 +59,25 @@ public:
                   Orlamet::PersistentDataDestination destination = Orlamet::PersistentDataDestination::Online) override;
     /// The key stays, with an empty text.
     void Delete(std::string_view key) override;
+    /// Closes, goes back to the last whole state and restarts the game.
+    void ReportDamage(const std::string& key) override;
 
-    /// When the game is paused or ends: to the disk, not to the cloud.
+    /// Raises the counter and flushes: to the disk, not to the cloud.
     void WriteAllData();
-    /// At a save point: sends the profile, at most once a minute.
+    /// Sends the profile, at most once a minute unless forced. True when the server has it.
     Engine::Task<bool> WriteToServerAsync(bool force) { return WriteAllDataAsync(force, DataId()); }
-    /// A forced call saves all records and sends them at any time. True when the server has them.
     Engine::Task<bool> WriteAllDataAsync(bool force, std::string dataId);
+    /// The whole node as it is sent.
+    Engine::Task<std::string> GetProfileJson(std::string dataId);
 
     /// Deletes the profile here and in the cloud. The game has to restart, or to quit; when this fails before anything
     /// was deleted, it can go on.
     Engine::Task<> Clear(bool quitApp);
-    void OnPause(bool pauseStatus);
 
     std::string DataId() const override;
-    /// Empty: the device's own again.
-    void SetDataId(const std::string& id);
     ISignInService* GetSignInService() const override { return m_SignInService; }
+    Engine::Task<bool> LinkWithSignInService(ISignInService& service, std::string token) override;
+    Engine::Task<> UnLinkFromSignInService() override;
     const std::optional<SignInServiceProfileInfo>& GetPreviousProfileInfo() const override
     {
         return m_PreviousProfileInfo;
@@ -82,39 +85,33 @@ public:
     void ForgetPreviousProfileInfo() override { m_PreviousProfileInfo.reset(); }
     GameInfo GetCurrentGameInfo() const override;
 
-    /// Grows with every save point; the larger one belongs to the newer profile.
-    static std::int64_t DataCounter();
-    /// The name of a node, from what the device or an account is known by.
-    static std::string GetMd5(std::string_view text);
-
-    /// None when it could not be read, whatever the reason. An empty profile when there is nothing.
-    Engine::Task<std::optional<UserData>> LoadAllAsync(std::string dataId);
-    /// The whole node as it is sent.
-    Engine::Task<std::string> GetProfileJson(std::string dataId);
-
 private:
+    friend class ProfileLinking;
+
     enum class State
     {
         Created,
         Starting,
         Open,
+        Leaving, // takes no more records, but still sends
         Closed
     };
 
     bool IsSignedIn() const;
+    bool MaySend() const { return m_State == State::Open || m_State == State::Leaving; }
     void Begin();
     Engine::Task<> Connect();
-    Engine::Task<bool> SignIn();
     Engine::Task<bool> ReadOwnNode();
-    Engine::Task<bool> Send(std::string dataId);
-
-    bool LoadProfileToPrefsAndRestartGame(const UserData& server);
-    void ParseProfileAndFillToPrefs(const UserData& server);
+    Engine::Task<> CheckDataAfterGameStart(CloudNode server);
     Engine::Task<> FindPreviousProfile(SignInServiceType type, std::string profileId);
-    /// The text of a node or of what is in it. None when it could not be read in time.
-    Engine::Task<std::optional<std::string>> Read(std::string path, float seconds);
-    Engine::Task<bool> Write(std::string dataId, std::string json, float seconds);
-    Engine::Task<> ClearProfile(std::string dataId);
+    Engine::Task<> CheckForNewerProfile();
+
+    static bool IsNewer(const CloudNode& node);
+    void FallBehind();
+    Engine::Task<bool> MayWriteOver(std::string dataId);
+    void SaveAllRecords();
+    void KeepGoodCopy() const;
+    Engine::Task<> Recover();
 
     template <class T>
     T* Service() const
@@ -123,13 +120,16 @@ private:
     }
 
     State m_State = State::Created;
-    bool m_IsNodeKnown = false;     // read, and not newer than what the device has
-    std::int64_t m_NodeCounter = 0; // of the node when it was read
+    bool m_HasStartedCleanly = false;
+    bool m_IsBehind = false; // the player's node is newer: the counter rests, so that the next start loads it
     std::optional<double> m_LastWriteTime;
     Engine::OrderedSet<std::string> m_DataKeys; // of the records that go to the cloud
     std::optional<SignInServiceProfileInfo> m_PreviousProfileInfo;
+    std::optional<CloudNode> m_LoadedNode;        // at this start, until its records have proved sound
+    std::map<std::string, std::string> m_Damaged; // texts by key
 
-    std::shared_ptr<Engine::CloudBackend> m_Cloud;
+    CloudNodes m_Nodes;
+    ProfileLinking m_Linking{*this};
     Orlamet::IGameContext* m_Context = nullptr;
     ISignInService* m_SignInService = nullptr;
     bool m_WasSignedIn = false; // when the services went

@@ -2,6 +2,8 @@
 
 #include <optional>
 
+#include "Engine/Events/Event.h"
+#include "Engine/Tasks/Task.h"
 #include "Game/Online/Cloud/GameInfo.h"
 #include "Game/Online/Cloud/ISignInService.h"
 
@@ -22,10 +24,19 @@ struct SignInServiceProfileInfo
 class IFirebaseDBService : public virtual Orlamet::IService
 {
 public:
+    /// While the game runs, the cloud has turned out to hold a newer profile. Nothing more is sent, and the next start
+    /// loads it.
+    Engine::Event<> OnNewerProfileFound;
+
     /// The name of the player's node.
     virtual std::string DataId() const = 0;
     /// None before the services are initialised.
     virtual ISignInService* GetSignInService() const = 0;
+    /// After a login. When the account has a profile, the player chooses, and the game may restart. False when nothing
+    /// was linked; the player has then been signed out and told.
+    virtual Engine::Task<bool> LinkWithSignInService(ISignInService& service, std::string token) = 0;
+    /// After a logout. The device keeps its records.
+    virtual Engine::Task<> UnLinkFromSignInService() = 0;
     /// The linked profile that this device has lost, as after a new installation; the player may sign in to it again.
     virtual const std::optional<SignInServiceProfileInfo>& GetPreviousProfileInfo() const = 0;
     virtual void ForgetPreviousProfileInfo() = 0;

@@ -22,7 +22,8 @@ BOOST_DESCRIBE_ENUM(SignInServiceType, Default, Facebook, Apple)
 class ISignInService : public virtual Orlamet::IService
 {
 public:
-    using OnLoggedIn = std::function<void(ISignInService& service, bool loggedIn, const std::string& userId)>;
+    /// The token is the network's proof of who has signed in; only the cloud turns it into the account's id.
+    using OnLoggedIn = std::function<void(ISignInService& service, bool loggedIn, const std::string& token)>;
 
     virtual SignInServiceType Type() const = 0;
     virtual bool LoggedIn() const = 0;

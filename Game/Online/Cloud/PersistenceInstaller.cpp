@@ -68,6 +68,16 @@ void PersistenceInstaller::OnStart()
 {
     m_HasStarted = true;
     m_SavePoint->SaveSoon();
+    Engine::RunOn(*this, EndStart());
+}
+
+/// The installers after this one load their records, too; and the first save point looks into those that nobody loads.
+Engine::Task<> PersistenceInstaller::EndStart()
+{
+    co_await Engine::NextFrame();
+    m_SavePoint->SaveNow();
+    if (m_CloudStore && m_CloudStore->Initialized())
+        m_CloudStore->OnCleanStart();
 }
 
 void PersistenceInstaller::DeInitialize()
@@ -118,7 +128,7 @@ void PersistenceInstaller::ApplicationPaused(bool paused)
 void PersistenceInstaller::ApplicationQuit()
 {
     if (GameRunning())
-        SaveManager();
+        m_SavePoint->SaveNow(); // the store's last upload raises the counter
 }
 
 }

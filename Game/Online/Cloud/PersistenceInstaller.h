@@ -32,7 +32,7 @@ public:
     /// All services have loaded their records.
     void OnStart() override;
 
-    /// At a save point: all records, then the upload.
+    /// All records, then the upload.
     Engine::Task<> SaveAllAsync();
 
 private:
@@ -41,6 +41,7 @@ private:
     void ApplicationQuit() override;
 
     bool GameRunning() const { return m_Context && m_Context->GameState().GameRunning(); }
+    Engine::Task<> EndStart();
     void ScreenChange();
     void SaveManager();
     void RefreshInterval();

@@ -33,7 +33,7 @@ Engine::Task<> StartFacebook()
     }
 }
 
-/// Gives the account's id, empty when nobody has signed in.
+/// Gives the token, empty when nobody has signed in.
 Engine::Task<std::string> SignIn(Engine::SocialSignIn& network)
 {
     try
@@ -49,12 +49,12 @@ Engine::Task<std::string> SignIn(Engine::SocialSignIn& network)
 
 Engine::Task<> Login(ISignInService& service, Engine::SocialSignIn& network, ISignInService::OnLoggedIn onLoggedIn)
 {
-    const std::string userId = co_await SignIn(network);
-    if (userId.empty())
+    const std::string token = co_await SignIn(network);
+    if (token.empty())
         co_return;
     service.SetLinked();
     if (onLoggedIn)
-        onLoggedIn(service, true, userId);
+        onLoggedIn(service, true, token);
 }
 
 }

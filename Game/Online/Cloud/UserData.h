@@ -36,8 +36,8 @@ struct UserData
     std::string ZorvId;
     std::int64_t Version = ProfileVersion;
 
-    /// Reads a node and unpacks its records. None when any part is damaged or impossible: such a node is not used, and
-    /// not written over either. An empty node is an empty profile.
+    /// Reads a node and unpacks its records. None when any part is damaged or impossible: nothing of such a node is
+    /// used. An empty node is an empty profile.
     static std::optional<UserData> Parse(std::string_view json);
     const Records& SavedRecords() const { return m_Records; }
 

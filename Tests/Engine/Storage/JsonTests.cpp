@@ -110,6 +110,12 @@ TEST(Json, RecordsKeepTheirFormAndComeBack)
     EXPECT_EQ(Json::Write(*Json::Read<Record>(Json::Indent(text))), text);
 }
 
+TEST(Json, StrayLettersNeitherPassNorThrowOutOfIndenting)
+{
+    EXPECT_THROW(Json::Parse(std::string("{}\0rest", 7)), JsonError);
+    EXPECT_EQ(Json::Indent("}[1]"), "\n}[\n    1\n]");
+}
+
 TEST(Json, ReadingIsForgivingWhereOldRecordsDiffer)
 {
     const auto record = Json::Read<Record>(R"({"Gone":[1,{"x":2}],"IsOpen":0,"Place":4,"Share":null,"Small":255})");

@@ -86,6 +86,58 @@ TEST_F(PreferencesTest, SetADamagedFileAside)
     EXPECT_EQ(Preferences::GetText("Key"), "value");
 }
 
+TEST_F(PreferencesTest, ComeBackFromTheGoodCopyWhateverBefellTheFile)
+{
+    const std::string file = m_Folder + "/Preferences.db";
+    const std::pair<const char*, std::function<void()>> damages[] = {
+        {"emptied", [&] { std::ofstream{file}; }},
+        {"cut", [&] { std::filesystem::resize_file(file, 20000); }},
+        {"gone", [&] { std::filesystem::remove(file); }},
+        {"a folder", [&] { std::filesystem::remove(file), std::filesystem::create_directories(file + "/Inside"); }},
+        {"a broken index",
+         [&] {
+             std::string bytes = *DataFolder().ReadText("Preferences.db");
+             bytes[bytes.rfind("Purse")] = 'N';
+             std::ofstream(file) << bytes;
+         }},
+    };
+    Preferences::SetNumber("Purse", 7);
+    ASSERT_TRUE(Preferences::KeepGoodCopy());
+    for (const auto& [what, damage] : damages)
+    {
+        Preferences::SetNumber("Purse", 8);
+        Preferences::Close();
+        damage();
+        EXPECT_EQ(Preferences::Found(), Preferences::Finding::Restored) << what;
+        EXPECT_EQ(Preferences::GetNumber("Purse"), 7) << what;
+        Preferences::Close();
+        EXPECT_EQ(Preferences::Found(), Preferences::Finding::Sound) << what;
+    }
+    EXPECT_TRUE(DataFolder().Exists("Preferences.damaged-3.db/Inside"));
+}
+
+TEST_F(PreferencesTest, KeepTheLastTwentyStatesAside)
+{
+    for (int state = 0; state < 22; state++)
+        ASSERT_TRUE(Preferences::KeepAside("test"));
+    EXPECT_EQ(DataFolder().List("").size(), 20u);
+    EXPECT_FALSE(DataFolder().Exists("Preferences.test-2.db"));
+    EXPECT_TRUE(DataFolder().Exists("Preferences.test-22.db"));
+}
+
+TEST_F(PreferencesTest, WriteNothingWhileTheProcessIsTakenDown)
+{
+    const pid_t child = fork();
+    if (child == 0)
+    {
+        Preferences::SetNumber("Late", 1);
+        std::exit(0); // the log may be gone before the preferences
+    }
+    int status = 0;
+    waitpid(child, &status, 0);
+    EXPECT_FALSE(Preferences::Has("Late"));
+}
+
 TEST_F(PreferencesTest, SurviveDamageWhileTheyAreInUse)
 {
     const auto set = [](char letter) {

@@ -10,12 +10,15 @@
 #include "Engine/Objects/Scenes.h"
 #include "Engine/Platform/Device.h"
 #include "Engine/Platform/LocalCloud.h"
+#include "Engine/Platform/LocalServices.h"
 #include "Engine/Platform/Platform.h"
+#include "Engine/Storage/Database.h"
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Types/Describe.h"
 #include "Engine/Types/Json.h"
 #include "Game/Analytics/AnalyticsService.h"
 #include "Game/Analytics/AppsFlyerSettings.h"
+#include "Game/Online/Cloud/DeviceProfile.h"
 #include "Game/Online/Cloud/FirebaseBoothstrap.h"
 #include "Game/Player/Settings/PlayerSettingsService.h"
 #include "Packages/Persistence/BasicDataStorage.h"
@@ -62,6 +65,7 @@ public:
         for (const Orlamet::AnyObject& service : {Orlamet::AnyObject(&Player), {&Account}, {&Manager}, {&Analytics}})
             m_Services.Register(service);
         Store->Initialize(*this);
+        Store->OnNewerProfileFound.Add([this] { IsBehind = true; });
         Hero.RegisterToManager(Manager);
         Loaded = *Hero.TryLoadData();
     }
@@ -101,6 +105,7 @@ public:
     Orlamet::PersistenceManager Manager;
     Orlamet::BasicDataStorage<std::string> Hero;
     std::string Loaded;
+    bool IsBehind = false;
     Settings Player;
     ::Account Account;
     AnalyticsService Analytics{AppsFlyerSettings()};
@@ -133,9 +138,24 @@ protected:
     }
     std::string Node(const std::string& path = {})
     {
-        return *GameRun::Await(Cloud->Read(FirebaseService::GetMd5("machine") + path));
+        return *GameRun::Await(Cloud->Read(DeviceProfile::GetMd5("machine") + path));
     }
-    void PutNode(const std::string& json) { ASSERT_TRUE(Cloud->Put(FirebaseService::GetMd5("machine"), json)); }
+    void PutNode(const std::string& json) { ASSERT_TRUE(Cloud->Put(DeviceProfile::GetMd5("machine"), json)); }
+
+    /// Files of the data folder.
+    static std::vector<std::string> Named(const std::string& beginning)
+    {
+        std::vector<std::string> names = DataFolder().List("");
+        std::erase_if(names, [&](const std::string& name) { return !name.starts_with(beginning); });
+        return names;
+    }
+    /// What a file that was kept aside holds under a key.
+    static std::string Kept(const std::string& file, const std::string& key)
+    {
+        Database kept(DataFolder().Root() + "/" + file);
+        Statement row = kept.Prepare("SELECT Value FROM Preferences WHERE Key = ?");
+        return row.With(key).Next() ? row.Text(0) : std::string();
+    }
 
     TestFolder m_Test;
     std::shared_ptr<LocalCloud> Cloud;
@@ -171,16 +191,26 @@ TEST_F(CloudProfileTest, ArrivesOnASecondDevice)
         GameRun second;
         EXPECT_EQ(second.Loaded, "after") << folder;
         EXPECT_EQ(second.Player.Restarts, 0);
-        const std::int64_t counter = FirebaseService::DataCounter();
+        const std::int64_t counter = DeviceProfile::DataCounter();
         EXPECT_TRUE(GameRun::Await(second.Store->WriteToServerAsync(true)));
         EXPECT_EQ(UserData::Parse(Node())->SavedRecords(), (UserData::Records{{"Hero", "after"}}))
             << "whole, though nothing was saved yet";
         EXPECT_EQ(UserData::Parse(Node())->ZorvId, player) << "the same player to analytics";
-        EXPECT_EQ(FirebaseService::DataCounter(), counter + 1);
+        EXPECT_EQ(DeviceProfile::DataCounter(), counter + 1);
     }
     GoTo("Stranger");
     Platform::Current().Device->HardwareId = "another machine";
     EXPECT_EQ(GameRun().Loaded, "");
+}
+
+TEST_F(CloudProfileTest, HoldsRecordsThatNobodyHasLoaded)
+{
+    GameRun run;
+    Preferences::SetText("Map", "explored");
+    Orlamet::BasicDataStorage<std::string> map("Map");
+    map.RegisterToManager(run.Manager);
+    EXPECT_TRUE(run.Save("mine"));
+    EXPECT_EQ(UserData::Parse(Node())->SavedRecords(), (UserData::Records{{"Hero", "mine"}, {"Map", "explored"}}));
 }
 
 TEST_F(CloudProfileTest, KeepsTheFormOfStoredProfiles)
@@ -191,7 +221,7 @@ TEST_F(CloudProfileTest, KeepsTheFormOfStoredProfiles)
     EXPECT_EQ(run.Store->GetData("Long").size(), 140u);
     EXPECT_FALSE(run.Store->HasKey("Empty"));
     EXPECT_EQ(run.Store->GetData("sk_myv_sdEsxB"), "play\"er");
-    EXPECT_EQ(run.Store->DataId(), FirebaseService::GetMd5("machine"));
+    EXPECT_EQ(run.Store->DataId(), DeviceProfile::GetMd5("machine"));
 
     run.Store->SaveData("Device", "here", Orlamet::PersistentDataDestination::Local);
     run.Store->SaveData("Gone", "x");
@@ -208,7 +238,7 @@ TEST_F(CloudProfileTest, KeepsTheFormOfStoredProfiles)
     EXPECT_EQ(GameInfo("nonsense").ArenaRank, 0);
 
     EXPECT_FALSE(run.Save("9")) << "once a minute";
-    EXPECT_EQ(FirebaseService::DataCounter(), 7);
+    EXPECT_EQ(DeviceProfile::DataCounter(), 7);
     EXPECT_TRUE(GameRun::Await(run.Store->WriteToServerAsync(true)));
     EXPECT_EQ(UserData::Parse(Node())->SavedRecords().front().second, "9");
 }
@@ -230,10 +260,12 @@ TEST_F(CloudProfileTest, SurvivesACloudThatFailsOrAnswersLate)
 
         Cloud->Mood = CloudMood::Answers;
         EXPECT_EQ(Node(), before) << "the good copy was overwritten";
-        GameRun::Wait([&] { return run.Player.Restarts == 1; });
-        EXPECT_EQ(run.StoredHero(), "7");
-        EXPECT_FALSE(run.Save("lost")) << "the old run must not write over what was loaded";
-        EXPECT_EQ(run.StoredHero(), "7");
+        GameRun::Wait([&] { return run.IsBehind; });
+        EXPECT_FALSE(run.Save("newer"));
+        EXPECT_EQ(run.StoredHero(), "newer") << "nothing changes under the player's hands";
+        EXPECT_EQ(run.Player.Restarts, 0);
+        EXPECT_EQ(GameRun().Loaded, "7");
+        EXPECT_EQ(Kept("Preferences.replaced-1.db", "Hero"), "newer");
     }
 }
 
@@ -242,14 +274,19 @@ TEST_F(CloudProfileTest, IsNotOverwrittenByAnOlderOne)
     GameRun run;
     EXPECT_TRUE(run.Save("old"));
     Frames::Step(61.0);
-    PutNode(Profile(500, PackedRecords)); // another device was faster
+    ASSERT_EQ(DeviceProfile::DataCounter(), 1);
+    PutNode(Profile(2, PackedRecords)); // another device was faster
     EXPECT_FALSE(run.Save("older"));
-    EXPECT_EQ(Node("/c"), "500");
-    GameRun::Wait([&] { return run.Player.Restarts == 1; });
-    EXPECT_EQ(run.StoredHero(), "7");
+    EXPECT_TRUE(run.IsBehind);
+    for (int pause = 0; pause < 3; pause++)
+        run.Store->WriteAllData();
+    EXPECT_FALSE(GameRun::Await(run.Store->WriteToServerAsync(true)));
+    EXPECT_EQ(Node("/c"), "2");
+    EXPECT_EQ(run.Player.Restarts, 0);
+    EXPECT_EQ(GameRun().Loaded, "7");
 }
 
-TEST_F(CloudProfileTest, StaysAsItIsWhenItCannotBeRead)
+TEST_F(CloudProfileTest, IsSetAsideAndReplacedWhenItIsDamaged)
 {
     const std::string bomb = UserData::Pack({{"Hero", std::string(40 << 20, 'x')}});
     const std::string nodes[] = {
@@ -269,15 +306,21 @@ TEST_F(CloudProfileTest, StaysAsItIsWhenItCannotBeRead)
     {
         PutNode(node);
         const std::string before = Node();
+        SCOPED_TRACE(node.substr(0, 80));
+        const std::int64_t counter = DeviceProfile::DataCounter();
         GameRun run;
-        EXPECT_FALSE(run.Save("mine")) << node.substr(0, 80);
-        EXPECT_EQ(run.StoredHero(), "mine");
-        EXPECT_TRUE(Node() == before) << node.substr(0, 80);
+        EXPECT_NE(run.Loaded, "7");
+        EXPECT_EQ(DeviceProfile::DataCounter(), counter);
+        EXPECT_TRUE(run.Save("mine"));
+        EXPECT_EQ(UserData::Parse(Node())->SavedRecords(), (UserData::Records{{"Hero", "mine"}}));
+        ASSERT_EQ(Named("Cloud.damaged-").size(), 1u);
+        EXPECT_TRUE(DataFolder().ReadText(Named("Cloud.damaged-")[0]) == before);
+        DataFolder().Delete(Named("Cloud.damaged-")[0]);
     }
     PutNode(Profile(500, "1;eJxjZIAAAAAQAAI=")); // no records: nothing to load, nothing to lose
-    const std::int64_t counter = FirebaseService::DataCounter();
+    const std::int64_t counter = DeviceProfile::DataCounter();
     GameRun run;
-    EXPECT_EQ(FirebaseService::DataCounter(), counter);
+    EXPECT_EQ(DeviceProfile::DataCounter(), counter);
     EXPECT_TRUE(run.Save("mine"));
 }
 
@@ -289,23 +332,24 @@ TEST_F(CloudProfileTest, IsClearedHereAndThereAndGoesOnCounting)
         GameRun run;
         player = run.Analytics.ZorvId();
         run.Account.IsLoggedIn = true;
-        run.Store->SetDataId(FirebaseService::GetMd5("account"));
+        GameRun::Await(Cloud->LinkAccount(GameRun::Await(LocalSignIn("some").SignIn())));
+        DeviceProfile::SetDataId(DeviceProfile::GetMd5("account"));
         EXPECT_TRUE(run.Save("old"));
         Task<> clear = run.Store->Clear(false);
         run.Manager.SaveAll(); // too late
         GameRun::Wait([&] { return clear.IsDone(); });
         EXPECT_EQ(run.StoredHero(), "");
-        EXPECT_EQ(run.Store->DataId(), FirebaseService::GetMd5("account"));
+        EXPECT_EQ(run.Store->DataId(), DeviceProfile::GetMd5("account"));
     }
-    EXPECT_EQ(Node(), R"({"id":")" + FirebaseService::GetMd5("machine") + R"(","clr":"1"})");
-    EXPECT_THAT(*GameRun::Await(Cloud->Read(FirebaseService::GetMd5("account"))), HasSubstr(R"("clr":"1")"));
+    EXPECT_EQ(Node(), R"({"id":")" + DeviceProfile::GetMd5("machine") + R"(","clr":"1"})");
+    EXPECT_THAT(*GameRun::Await(Cloud->Read(DeviceProfile::GetMd5("account"))), HasSubstr(R"("clr":"1")"));
 
     GameRun next;
     EXPECT_EQ(next.Analytics.ZorvId(), player);
     EXPECT_TRUE(next.Account.IsLoggedIn);
-    EXPECT_EQ(FirebaseService::DataCounter(), 1);
+    EXPECT_EQ(DeviceProfile::DataCounter(), 1);
     EXPECT_TRUE(next.Save("new"));
-    EXPECT_EQ(FirebaseService::DataCounter(), 2);
+    EXPECT_EQ(DeviceProfile::DataCounter(), 2);
 }
 
 TEST_F(CloudProfileTest, ReplacesTheRecordsOfTheFirstVersion)
@@ -313,12 +357,18 @@ TEST_F(CloudProfileTest, ReplacesTheRecordsOfTheFirstVersion)
     for (const auto& [text, arena] : std::map<std::string, int>{
              {R"({"ArenaProgres": {"ArenaRank": 3, "MaxArenaReached": 5}})", 5}, {"{broken", -1}, {"{}", -1}})
     {
+        GoTo("Old" + std::to_string(text.size()));
         Preferences::SetText("Battle_Progress", text);
         Preferences::SetText("Hero", "old");
         GameRun run;
         EXPECT_EQ(run.Loaded, "") << text;
         EXPECT_EQ(Preferences::GetNumber("Old_Battle_Progress", -1), arena) << text;
         EXPECT_FALSE(run.Store->HasKey("Battle_Progress"));
+        EXPECT_EQ(Kept("Preferences.first-version-1.db", "Hero"), "old");
+
+        run.Hero.SaveData("present");
+        Preferences::SetText("Battle_Progress", text);
+        EXPECT_EQ(GameRun().Loaded, "present") << "a stray text deletes nothing";
     }
 }
 

@@ -1,36 +1,145 @@
-#include <gmock/gmock.h>
+#include <csignal>
+#include <filesystem>
 
-#include "Game/Core/Currencies/CurrencySettings.h"
-#include "Game/Core/Currencies/GameCurrency.h"
-#include "Game/Core/Saving/IGameStateDataService.h"
-#include "Game/Core/Settings/SettingsManager.h"
-#include "Game/Startup/VardunGameContext.h"
-#include "Tests/Driver/Driver.h"
+#include <sys/resource.h>
+
+#include "Engine/Objects/Frames.h"
+#include "Engine/Storage/FolderLock.h"
+#include "Game/Core/Saving/ISavePoint.h"
+#include "Game/Online/Cloud/DeviceProfile.h"
+#include "Game/Online/Cloud/FirebaseBoothstrap.h"
+#include "Game/Startup/Program.h"
+#include "Tests/Game/Online/SavedGameTest.h"
 
 using namespace Vardun;
+using testing::HasSubstr;
 
-TEST(SavePointTest, AKillLosesNoMoreThanTheFrameItComesIn)
+namespace
 {
-    const auto gold = [] { return SettingsManager::CurrencySettings().Gold; };
-    const auto facts = [] { return VardunGameContext::Instance()->ServiceLocator().Get<IGameStateDataService>(); };
-    const auto buy = [&](int goods) {
-        gold()->SetValue(gold()->Value() - 10);
-        facts()->SetValue("Goods", goods);
-    };
-    Driver game;
-    game.Start();
-    game.ArriveHome();
-    const int before = gold()->Value();
-    buy(1);
-    game.Step();
-    buy(2);
-    game.Kill();
 
-    game.Start();
-    game.ArriveHome();
-    int goods = 0;
-    facts()->TryGetValue("Goods", goods);
-    EXPECT_EQ(goods, 1);
-    EXPECT_EQ(gold()->Value(), before - 10);
-    EXPECT_EQ(game.Errors(), 0);
+class SavePointTest : public SavedGameTest
+{
+};
+
+/// No file takes another byte for as long as it lives.
+class FullDisk
+{
+public:
+    FullDisk()
+    {
+        getrlimit(RLIMIT_FSIZE, &m_Before);
+        const rlimit full = {0, m_Before.rlim_max};
+        setrlimit(RLIMIT_FSIZE, &full);
+    }
+    ~FullDisk()
+    {
+        setrlimit(RLIMIT_FSIZE, &m_Before);
+        std::signal(SIGXFSZ, m_Handler);
+    }
+
+private:
+    void (*m_Handler)(int) = std::signal(SIGXFSZ, SIG_IGN);
+    rlimit m_Before;
+};
+
+}
+
+TEST_F(SavePointTest, AKillLosesNoMoreThanTheFrameItComesIn)
+{
+    Begin();
+    Reach(1000);
+    Game.Step();
+    const auto written = std::filesystem::file_size(SaveFile() + "-wal");
+    Game.Pass(3.0);
+    EXPECT_EQ(std::filesystem::file_size(SaveFile() + "-wal"), written) << "frames that change nothing write nothing";
+    Reach(2000);
+    Game.Kill();
+
+    Begin();
+    EXPECT_EQ(Progress(), 1000);
+    Reach(3000);
+    const std::string dataId = DeviceProfile::DataId();
+    Game.Quit();
+    EXPECT_EQ(GoldIn(dataId), "3000") << "quitting uploads";
+    EXPECT_EQ(Game.Errors(), 0);
+}
+
+TEST_F(SavePointTest, ThePlayerIsToldWhileTheDiskRefuses)
+{
+    Begin();
+    bool isSaved = true;
+    bool isTold = false;
+    {
+        const FullDisk full;
+        Reach(1000);
+        Game.Pass(4.0);
+        isTold = Game.Has("SavingNotice/Plate");
+        isSaved = Get<ISavePoint>().SaveNow();
+    }
+    EXPECT_FALSE(isSaved);
+    ASSERT_TRUE(isTold);
+    EXPECT_THAT(Game.Text("SavingNotice"), HasSubstr("cannot be saved"));
+    Game.WaitUntilGone("SavingNotice/Plate");
+    Game.Kill();
+    Begin();
+    EXPECT_EQ(Progress(), 1000) << "it was tried again, unasked";
+}
+
+TEST_F(SavePointTest, ANewerNodeIsToldOfAndWaitsForTheNextStart)
+{
+    Begin();
+    Reach(1000);
+    const std::string newer = UserData::Pack({{"Currency_Gold", "7000"}});
+    Cloud().Put(DeviceProfile::DataId(), R"({"c": 1, "d": ")" + newer + R"("})");
+    FirebaseBoothstrap::Instance()->FirebasePersistentService().WriteToServerAsync(false).Forget();
+    Game.WaitFor("SavingNotice/Plate");
+    EXPECT_THAT(Game.Text("SavingNotice"), HasSubstr("Another device"));
+    Game.WaitUntilGone("SavingNotice/Plate", 900);
+    EXPECT_EQ(Progress(), 1000);
+    Game.Quit();
+    Begin();
+    EXPECT_EQ(Gold(), 7000);
+    EXPECT_EQ(FilesNamed("Preferences.replaced-"), 1);
+}
+
+TEST_F(SavePointTest, ASaveThatCannotBeOpenedIsLeftAlone)
+{
+    Begin();
+    Reach(90000);
+    const std::string dataId = DeviceProfile::DataId();
+    Game.Quit();
+    const std::string node = Node(dataId);
+
+    std::optional<Engine::Database> holder(SaveFile());
+    holder->Run("PRAGMA locking_mode = EXCLUSIVE");
+    holder->Run("BEGIN EXCLUSIVE");
+    Game.Start();
+    Game.WaitFor("Failure");
+    EXPECT_THAT(Game.Text("Failure"), HasSubstr("cannot be opened"));
+    EXPECT_THAT(Game.CutTexts(), testing::IsEmpty());
+    holder.reset();
+    Engine::Preferences::SetText("Currency_Gold", "500");
+    EXPECT_FALSE(Engine::Preferences::Flush()) << "not even now that it could be written";
+    EXPECT_EQ(Node(dataId), node);
+
+    Game.Tap("Failure/Panel/TryAgain");
+    Game.ArriveHome();
+    EXPECT_EQ(Progress(), 90000);
+}
+
+TEST_F(SavePointTest, ASecondGameOnTheFolderSaysSoAndEnds)
+{
+    Engine::FolderLock otherGame(Engine::DataFolder().Root());
+    ASSERT_EQ(otherGame.Take(), Engine::FolderLock::Result::Taken);
+    testing::internal::CaptureStderr();
+    EXPECT_EQ(Program().Run({}), EXIT_FAILURE);
+    EXPECT_EQ(testing::internal::GetCapturedStderr(), "Vardun is already running.\n");
+
+    // Two that start in the same moment both get that far.
+    Game.Start();
+    EXPECT_THAT(Game.Text(Game.WaitFor("Failure").Name), HasSubstr("already running"));
+    Game.Tap("Failure/Panel/Leave");
+    EXPECT_TRUE(Engine::Frames::IsQuitting());
+    Game.Quit();
+    EXPECT_EQ(FilesNamed("Preferences"), 0);
 }

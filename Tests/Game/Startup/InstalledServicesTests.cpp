@@ -161,6 +161,13 @@ TEST_F(ServicesTest, MovementPointsComeBack)
     points.MapMovementPointsRefill_Ads();
     points.MapMovementPointsRefill_Ads();
     EXPECT_EQ(currency.Value(), 247) << "one video at a time";
+
+    currency.SetValue(100);
+    clock.AddTime(TimeSpan(-365, 0, 0, 0));
+    Game.Step();
+    EXPECT_LE(points.GetAdCooldownRemaining(), 600) << "the clock was set back";
+    const int before = currency.Value();
+    EXPECT_EQ(pass(181), before + 1);
 }
 
 TEST_F(ServicesTest, BadgesCountWhatIsNew)

@@ -1,0 +1,60 @@
+#include "Game/Home/Settings/SignInInfoPopup.h"
+
+#include "Engine/Types/Describe.h"
+#include "Engine/UI/Image.h"
+#include "Engine/UI/Label.h"
+#include "Packages/Logging/LoggingConfiguration.h"
+#include "Packages/Services/Guard.h"
+
+namespace Vardun
+{
+
+ENGINE_TYPE(SignInInfoPopup);
+
+void SignInInfoPopup::Initialize(IVardunGameContext& context)
+{
+    m_VardunGameContext = &context;
+    context.ServiceLocator().Get(m_CloudProfile);
+    Orlamet::Guard::ThrowIfNull(m_CloudProfile);
+}
+
+Engine::Task<> SignInInfoPopup::OnSetupBeforeShow()
+{
+    m_SignInProfileInfo = m_CloudProfile->GetPreviousProfileInfo().value_or(m_SignInProfileInfo);
+    m_CloudProfile->ForgetPreviousProfileInfo();
+    const std::optional<GameInfo>& previous = m_SignInProfileInfo.GameInfo;
+    loadProfileInfo->SetText(previous ? previous->GetGameInfoDesc() : std::string());
+    currentProfileInfo->SetText(m_CloudProfile->GetCurrentGameInfo().GetGameInfoDesc());
+    if (m_SignInProfileInfo.Type != SignInServiceType::Default)
+        serviceImage->SetPicture(m_SignInProfileInfo.Type == SignInServiceType::Apple ? appleSprite : facebookSprite);
+    return {};
+}
+
+void SignInInfoPopup::OnLoadGameClick()
+{
+    if (m_IsLinking)
+        return;
+    Orlamet::LogOf<SignInInfoPopup>().Info("#### info ", Engine::EnumName(m_SignInProfileInfo.Type));
+    const Orlamet::ILocator& services = m_VardunGameContext->ServiceLocator();
+    ISignInService* service = services.Get<IFacebookService>();
+    if (m_SignInProfileInfo.Type == SignInServiceType::Apple)
+        service = services.Get<IAppleSignService>();
+    Orlamet::Guard::ThrowIfNull(service);
+    service->Login([popup = Engine::Ref(this)](ISignInService& service, bool loggedIn, const std::string& token) {
+        if (popup)
+            popup->OnSignInLoggedIn(service, loggedIn, token).Forget();
+    });
+}
+
+Engine::Task<> SignInInfoPopup::OnSignInLoggedIn(ISignInService& service, bool loggedIn, std::string token)
+{
+    Orlamet::LogOf<SignInInfoPopup>().Info("#### ", Engine::EnumName(service.Type()), " logged in: ", loggedIn);
+    if (!loggedIn || std::exchange(m_IsLinking, true))
+        co_return;
+    const bool isLinked = co_await m_CloudProfile->LinkWithSignInService(service, std::move(token));
+    m_IsLinking = false;
+    if (isLinked && m_CloudProfile)
+        Close();
+}
+
+}

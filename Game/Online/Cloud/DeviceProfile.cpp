@@ -1,0 +1,217 @@
+#include "Game/Online/Cloud/DeviceProfile.h"
+
+#include "Engine/Platform/Device.h"
+#include "Engine/Platform/Platform.h"
+#include "Engine/Storage/Digest.h"
+#include "Engine/Storage/Packing.h"
+#include "Engine/Storage/Preferences.h"
+#include "Engine/Types/Describe.h"
+#include "Game/Online/Cloud/UserData.h"
+#include "Game/Player/Settings/IPlayerSettingsService.h"
+#include "Packages/Logging/LoggingConfiguration.h"
+#include "Packages/Persistence/SimpleJsonLocalStorage.h"
+
+namespace Vardun
+{
+
+using Engine::Preferences;
+using Orlamet::SimpleJsonLocalStorage;
+
+namespace
+{
+
+// The store's own preferences. No downloaded profile touches what ends like them.
+constexpr std::string_view OwnEnding = "_gvMygD";
+constexpr std::string_view DataCounterPrefName = "firebaseDataCounter_gvMygD";
+constexpr std::string_view DataIdPrefName = "firebaseDataId_gvMygD";
+constexpr std::string_view DeviceIdPrefName = "firebaseDeviceId_gvMygD";
+constexpr std::string_view SignInServicePrefName = "frbSignInSrv_gvMygD";
+constexpr std::string_view ForceClearFlagPrefName = "frbClrFlag_gvMygD";
+constexpr std::string_view ForceClearCounterPrefName = "frbClrCounter_gvMygD";
+constexpr std::string_view ForceClearSignedInPrefName = "frbClrSignedIn_gvMygD";
+/// The player's id for analytics.
+constexpr std::string_view ZorvIdPrefName = "sk_myv_sdEsxB";
+constexpr std::string_view PlayerSettingsKey = "PlayerSettings";
+/// The records of the first version, and all that later ones keep of them.
+constexpr std::string_view OldProgressKey = "Battle_Progress";
+constexpr std::string_view OldArenaPrefName = "Old_Battle_Progress";
+
+/// Every tool that looks for a player's node needs the same.
+constexpr std::string_view Salt = "v7#Lq2!wZr9&Tm4x";
+
+struct OldArenaProgress
+{
+    int ArenaRank = 0;
+    int MaxArenaReached = 0;
+    BOOST_DESCRIBE_CLASS(OldArenaProgress, (), (ArenaRank, MaxArenaReached), (), ())
+};
+
+struct OldBattleProgress
+{
+    std::optional<OldArenaProgress> ArenaProgres;
+    BOOST_DESCRIBE_CLASS(OldBattleProgress, (), (ArenaProgres), (), ())
+};
+
+/// None when something else is stored there.
+std::optional<std::int64_t> CounterIn(std::string_view key)
+{
+    const float counter = Preferences::GetFloat(key, Preferences::Has(key) ? -1.0f : 0.0f);
+    if (counter >= 0.0f && counter <= static_cast<float>(UserData::LastCounter))
+        return static_cast<std::int64_t>(counter);
+    return {};
+}
+
+/// Every start of a present version names the player's node before it saves a record.
+bool HasPresentRecords()
+{
+    return Preferences::Has(DataIdPrefName) || Preferences::Has(DataCounterPrefName);
+}
+
+/// The first version's records are of no use any more, except for the highest arena, which still earns a reward.
+void ReplaceOldProgress()
+{
+    if (Preferences::GetText(OldProgressKey).empty() || HasPresentRecords())
+        return;
+    if (!Preferences::KeepAside("first-version"))
+        return;
+    const auto old = SimpleJsonLocalStorage::GetOrNull<OldBattleProgress>(OldProgressKey);
+    Preferences::DeleteAll();
+    if (old && old->ArenaProgres)
+        Preferences::SetNumber(OldArenaPrefName, old->ArenaProgres->MaxArenaReached);
+    else
+        Orlamet::LogOf<DeviceProfile>().Warn(OldProgressKey, " names no arena");
+    Preferences::Flush();
+}
+
+/// After a clear the counter goes on from where it was, so that no copy of the old profile is newer than the new one.
+void RestoreCounterAfterClear()
+{
+    if (Preferences::GetNumber(ForceClearFlagPrefName) != 1)
+        return;
+    const std::int64_t before = CounterIn(ForceClearCounterPrefName).value_or(0);
+    DeviceProfile::SetDataCounter(std::max(before, DeviceProfile::DataCounter()));
+    Preferences::Delete(ForceClearFlagPrefName);
+    Preferences::Delete(ForceClearCounterPrefName);
+    Preferences::Flush();
+}
+
+}
+
+std::string DeviceProfile::GetMd5(std::string_view text)
+{
+    std::string salted(Salt.rbegin(), Salt.rend());
+    salted.append(text).append(text.rbegin(), text.rend()).append(Salt);
+    return Engine::ToHex(Engine::Md5(Engine::BytesOf(salted)));
+}
+
+std::string DeviceProfile::DeviceId()
+{
+    std::string id = Preferences::GetText(DeviceIdPrefName);
+    if (id.empty())
+    {
+        Engine::Device& device = *Engine::Platform::Current().Device;
+        id = GetMd5(device.HardwareId.empty() ? device.InstallationId() : device.HardwareId);
+        Preferences::SetText(DeviceIdPrefName, id);
+    }
+    return id;
+}
+
+std::string DeviceProfile::DataId()
+{
+    if (Preferences::GetText(DataIdPrefName).empty())
+        SetDataId(DeviceId());
+    return Preferences::GetText(DataIdPrefName);
+}
+
+void DeviceProfile::SetDataId(const std::string& id)
+{
+    Preferences::SetText(DataIdPrefName, id);
+}
+
+SignInServiceType DeviceProfile::CurrentSignInServiceType()
+{
+    const auto type = static_cast<SignInServiceType>(Preferences::GetNumber(SignInServicePrefName));
+    return type == SignInServiceType::Facebook || type == SignInServiceType::Apple ? type : SignInServiceType::Default;
+}
+
+void DeviceProfile::SetCurrentSignInServiceType(SignInServiceType type)
+{
+    Preferences::SetNumber(SignInServicePrefName, static_cast<int>(type));
+}
+
+std::int64_t DeviceProfile::DataCounter()
+{
+    return CounterIn(DataCounterPrefName).value_or(0);
+}
+
+void DeviceProfile::SetDataCounter(std::int64_t counter)
+{
+    Preferences::SetFloat(DataCounterPrefName, static_cast<float>(std::min(counter, UserData::LastCounter)));
+}
+
+bool DeviceProfile::IsCounterDamaged()
+{
+    return !CounterIn(DataCounterPrefName);
+}
+
+void DeviceProfile::Prepare()
+{
+    ReplaceOldProgress();
+    RestoreCounterAfterClear();
+}
+
+bool DeviceProfile::ParseProfileAndFillToPrefs(const UserData& record)
+{
+    UserData::Records taken = record.SavedRecords();
+    std::erase_if(taken, [](const auto& one) {
+        return one.second.empty() || one.first.ends_with(OwnEnding) || one.first == ZorvIdPrefName;
+    });
+    const bool replacesSomething = std::ranges::any_of(taken, [](const auto& one) {
+        return Preferences::Has(one.first) && Preferences::GetText(one.first) != one.second;
+    });
+    if (replacesSomething && !Preferences::KeepAside("replaced"))
+        return false;
+
+    for (const auto& [key, text] : taken)
+        Preferences::SetText(key, text);
+    if (!record.ZorvId.empty())
+        Preferences::SetText(ZorvIdPrefName, record.ZorvId);
+    SetDataCounter(std::max(record.Counter, DataCounter()));
+    return true;
+}
+
+void DeviceProfile::Clear(bool isSignedIn)
+{
+    const std::int64_t counter = DataCounter();
+    const std::string dataId = DataId();
+    const std::string zorvId = Preferences::GetText(ZorvIdPrefName);
+    const SignInServiceType signInService = CurrentSignInServiceType();
+    const auto settings = SimpleJsonLocalStorage::GetOrNull<PlayerSettings>(PlayerSettingsKey);
+
+    Preferences::DeleteGoodCopy(); // or damage would bring the old profile back
+    Preferences::DeleteAll();
+    Preferences::SetNumber(ForceClearFlagPrefName, 1);
+    Preferences::SetFloat(ForceClearCounterPrefName, static_cast<float>(counter));
+    Preferences::SetNumber(ForceClearSignedInPrefName, isSignedIn);
+    SetCurrentSignInServiceType(signInService);
+    Preferences::SetText(ZorvIdPrefName, zorvId);
+    if (isSignedIn)
+        SetDataId(dataId);
+    if (settings)
+        SimpleJsonLocalStorage::Set(PlayerSettingsKey, PlayerSettings{.MusicOff = settings->MusicOff,
+                                                                      .SoundOff = settings->SoundOff,
+                                                                      .CappedMode = settings->CappedMode});
+    Preferences::Flush();
+}
+
+bool DeviceProfile::TakeForceClearSignedIn()
+{
+    const bool wasSignedIn = Preferences::GetNumber(ForceClearSignedInPrefName) == 1;
+    Preferences::Delete(ForceClearSignedInPrefName);
+    return wasSignedIn;
+}
+
+}
+
+ENGINE_TYPE(Vardun::OldArenaProgress);
+ENGINE_TYPE(Vardun::OldBattleProgress);

@@ -1,0 +1,45 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <string_view>
+
+#include "Game/Online/Cloud/ISignInService.h"
+
+namespace Vardun
+{
+
+struct UserData;
+
+/// The profile as this device holds it in its preferences: whose it is, how new it is, and what replaces it as a whole.
+class DeviceProfile
+{
+public:
+    /// The name of a node, from what the device or an account is known by.
+    static std::string GetMd5(std::string_view text);
+    /// The name of the device's own node.
+    static std::string DeviceId();
+    /// The name of the player's node: the device's, or an account's.
+    static std::string DataId();
+    /// Empty: the device's own again.
+    static void SetDataId(const std::string& id);
+    static SignInServiceType CurrentSignInServiceType();
+    static void SetCurrentSignInServiceType(SignInServiceType type);
+
+    /// Grows with every upload, pause and end; the larger one belongs to the newer profile. 0 when it is damaged.
+    static std::int64_t DataCounter();
+    static void SetDataCounter(std::int64_t counter);
+    static bool IsCounterDamaged();
+
+    /// What a start does before anything is read: it settles a clear, and the records of the first version.
+    static void Prepare();
+    /// Takes the node's records and its counter. What they replace is kept aside first; when the disk refuses that,
+    /// nothing changes and the answer is false. The caller flushes.
+    static bool ParseProfileAndFillToPrefs(const UserData& record);
+    /// Deletes all records. The counter, the account and what the player has set for sound and speed of drawing stay.
+    static void Clear(bool isSignedIn);
+    /// True once after a clear by a player who was signed in.
+    static bool TakeForceClearSignedIn();
+};
+
+}

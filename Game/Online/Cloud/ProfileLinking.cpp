@@ -1,0 +1,217 @@
+#include "Game/Online/Cloud/ProfileLinking.h"
+
+#include "Engine/Storage/Preferences.h"
+#include "Engine/Tasks/Waits.h"
+#include "Engine/Text/Format.h"
+#include "Engine/Types/ValueType.h"
+#include "Game/Core/ChannelId.h"
+#include "Game/Core/IAnalyticsService.h"
+#include "Game/Core/Saving/SavingTerms.h"
+#include "Game/Core/Screens/IScreenHolderLocator.h"
+#include "Game/Home/Settings/ProfilePopup.h"
+#include "Game/Online/Cloud/DeviceProfile.h"
+#include "Game/Online/Cloud/FirebaseService.h"
+#include "Game/Online/Cloud/SaveRecovery.h"
+#include "Game/Online/Cloud/Screens/SavingMessages.h"
+#include "Game/Player/Settings/IPlayerSettingsService.h"
+#include "Packages/Messages/Messages.h"
+
+namespace Vardun
+{
+
+/// Holds the other flows back for as long as it lives.
+class ProfileLinking::Turn
+{
+public:
+    explicit Turn(bool& isBusy) : m_IsBusy(isBusy) { m_IsBusy = true; }
+    Turn(const Turn&) = delete;
+    ~Turn() { m_IsBusy = false; }
+
+private:
+    bool& m_IsBusy;
+};
+
+Engine::Task<bool> ProfileLinking::Link(ISignInService& service, std::string token)
+{
+    while (m_IsBusy)
+        co_await Engine::NextFrame();
+    const Turn turn(m_IsBusy);
+    CloudNodes& nodes = m_Store.m_Nodes;
+
+    const std::string userId = co_await nodes.LinkAccount(std::move(token));
+    std::optional<CloudNode> node;
+    if (!userId.empty())
+        node = co_await nodes.LoadAllAsync(DeviceProfile::GetMd5(userId));
+    if (IsOver())
+        co_return false;
+    if (!node)
+        co_return co_await GiveUp(service, LocalizedTerms::SignIn::Failed_unreachable);
+    if (!node->Profile)
+        co_return co_await GiveUp(service, LocalizedTerms::SignIn::Failed_damaged);
+
+    const Account account{&service, DeviceProfile::GetMd5(userId), ZorvId()};
+    if (node->HasRecords())
+        co_return co_await AskUserToChooseProfile(account, std::move(*node));
+    co_return co_await StayWithCurrentProfile(account, node->Profile->Counter);
+}
+
+Engine::Task<bool> ProfileLinking::GiveUp(ISignInService& service, std::string reason)
+{
+    service.Logout();
+    SwitchToSignInService(*m_Store.Service<IDefaultSignService>(), {});
+    const Engine::Task<> unlink = m_Store.m_Nodes.UnlinkAccount();
+    co_await TellOfSaving(Screens(), LocalizedTerms::SignIn::Failed, std::move(reason), "Icons/breaking-chain");
+    co_await unlink;
+    co_return false;
+}
+
+Engine::Task<bool> ProfileLinking::AskUserToChooseProfile(Account account, CloudNode node)
+{
+    const UserData& userData = *node.Profile;
+    const bool isLoadChosen = co_await ShowAskDialog(GameInfo(userData.Info).GetGameInfoDesc(),
+                                                     m_Store.GetCurrentGameInfo().GetGameInfoDesc());
+    if (IsOver())
+        co_return false;
+    if (isLoadChosen)
+        co_return co_await LoadProfileFromSingInService(account, userData);
+    if (!node.KeepAside("replaced"))
+        co_return co_await GiveUp(*account.Service, LocalizedTerms::SignIn::Failed_disk);
+    co_return co_await StayWithCurrentProfile(account, userData.Counter);
+}
+
+Engine::Task<bool> ProfileLinking::ShowAskDialog(std::string newProfileDesc, std::string currentProfileDesc)
+{
+    const auto isLoadChosen = std::make_shared<bool>(false);
+    const ProfileScreenData data{.NewProfileDesc = std::move(newProfileDesc),
+                                 .CurrentProfileDesc = std::move(currentProfileDesc),
+                                 .LoadAction = [isLoadChosen] { *isLoadChosen = true; }};
+    Orlamet::IScreenHolder* screens = Screens();
+    Orlamet::Guard::ThrowIfNull(screens);
+    co_await screens->Show(ProfilePopup::ID, data).WaitForHide();
+    co_return *isLoadChosen;
+}
+
+/// The account gets the device's profile, under a counter above its own.
+Engine::Task<bool> ProfileLinking::StayWithCurrentProfile(Account account, std::int64_t accountCounter)
+{
+    co_await WriteSignInfoToDeviceProfile(account, account.DeviceZorvId);
+    if (IsOver())
+        co_return false;
+    SwitchToSignInService(*account.Service, account.DataId);
+    DeviceProfile::SetDataCounter(std::max(accountCounter, DeviceProfile::DataCounter()));
+    SaveRecovery::AcceptStandIns();
+    m_Store.SaveAllRecords();
+    m_Store.KeepGoodCopy();
+    FireAnalyticsMessages({account.Service->Type(), SignInServiceAction::Login, account.DeviceZorvId, ZorvId()},
+                          SignInServiceType::Default);
+    co_await m_Store.WriteToServerAsync(true);
+    co_return true;
+}
+
+Engine::Task<bool> ProfileLinking::LoadProfileFromSingInService(Account account, UserData userData)
+{
+    const SignInServiceType type = account.Service->Type();
+    const bool bringsZorvId = !userData.ZorvId.empty();
+    const std::string newZorvId = bringsZorvId ? userData.ZorvId : account.DeviceZorvId;
+    co_await WriteSignInfoToDeviceProfile(account, newZorvId);
+    if (IsOver())
+        co_return false;
+    // Listeners may still save: before the records are replaced.
+    FireAnalyticsMessages({type, SignInServiceAction::Login, account.DeviceZorvId, newZorvId},
+                          bringsZorvId ? type : SignInServiceType::Default);
+    if (!DeviceProfile::ParseProfileAndFillToPrefs(userData))
+    {
+        m_Store.Service<IAnalyticsService>()->SetZorvId(account.DeviceZorvId, true);
+        co_return co_await GiveUp(*account.Service, LocalizedTerms::SignIn::Failed_disk);
+    }
+    SwitchToSignInService(*account.Service, account.DataId);
+    RestartWithLoadedProfile();
+    co_return true;
+}
+
+/// The device's node remembers the account, for the day when the game is installed anew.
+Engine::Task<> ProfileLinking::WriteSignInfoToDeviceProfile(Account account, std::string zorvId)
+{
+    m_Store.m_PreviousProfileInfo = {account.Service->Type(), account.DataId, std::nullopt};
+    m_Store.Service<IAnalyticsService>()->SetZorvId(zorvId, true);
+    co_await m_Store.WriteAllDataAsync(true, DeviceProfile::DeviceId());
+    m_Store.ForgetPreviousProfileInfo();
+}
+
+Engine::Task<> ProfileLinking::Unlink()
+{
+    while (m_IsBusy)
+        co_await Engine::NextFrame();
+    if (IsOver())
+        co_return;
+    const Turn turn(m_IsBusy);
+    m_Store.m_Nodes.DropUnsent();
+    const SignInServiceType type = DeviceProfile::CurrentSignInServiceType();
+    FireAnalyticsMessages({type, SignInServiceAction::Logout, ZorvId(), ZorvId()}, type);
+    SwitchToSignInService(*m_Store.Service<IDefaultSignService>(), {});
+    m_Store.SaveAllRecords();
+    m_Store.KeepGoodCopy();
+    co_await Engine::All(m_Store.m_Nodes.UnlinkAccount(), m_Store.WriteToServerAsync(true));
+}
+
+Engine::Task<> ProfileLinking::CheckOnResume()
+{
+    const ISignInService* service = m_Store.m_SignInService;
+    if (m_IsBusy || !m_Store.m_Nodes.IsSignedIn() || !service || !service->LoggedIn())
+        co_return;
+    const Turn turn(m_IsBusy);
+    const std::string network(Engine::EnumName(service->Type()));
+    const std::optional<CloudNode> node = co_await m_Store.m_Nodes.LoadAllAsync(m_Store.DataId());
+    if (IsOver() || !node || !FirebaseService::IsNewer(*node) || !Screens())
+        co_return;
+
+    m_Store.m_IsBehind = true; // the notice itself is a change of screens, and would upload
+    const std::string summary = GameInfo(node->Profile->Info).GetGameInfoDesc();
+    co_await TellOfSaving(Screens(), LocalizedTerms::SignIn::New_data_caption,
+                          Engine::Format(LocalizedTerms::SignIn::New_data, network, summary), "Icons/cloud-download");
+    if (!IsOver() && DeviceProfile::ParseProfileAndFillToPrefs(*node->Profile))
+        RestartWithLoadedProfile();
+}
+
+void ProfileLinking::SwitchToSignInService(ISignInService& service, const std::string& newDataId)
+{
+    m_Store.m_SignInService = &service;
+    DeviceProfile::SetDataId(newDataId);
+    DeviceProfile::SetCurrentSignInServiceType(service.Type());
+    m_Store.m_IsBehind = false; // the next upload compares anew
+}
+
+/// What the running game still saves belongs to the replaced profile.
+void ProfileLinking::RestartWithLoadedProfile()
+{
+    SaveRecovery::AcceptStandIns();
+    Engine::Preferences::Flush();
+    m_Store.Close();
+    m_Store.Service<IPlayerSettingsService>()->RestartGame();
+}
+
+void ProfileLinking::FireAnalyticsMessages(const SignInServiceInfo& info, SignInServiceType originType)
+{
+    Orlamet::Messages::Publish(ChannelId::SIGN_IN_SERVICE, info);
+    if (info.FromZorvId != info.ToZorvId)
+        Orlamet::Messages::Publish(ChannelId::ZORV_ID_CHANGED, ZorvIdChangeInfo{info, originType});
+}
+
+/// The game has ended or begun anew while a flow waited, and its services are gone.
+bool ProfileLinking::IsOver() const
+{
+    return !m_Store.Initialized() || !m_Store.m_Context;
+}
+
+std::string ProfileLinking::ZorvId() const
+{
+    return m_Store.Service<IAnalyticsService>()->ZorvId();
+}
+
+Orlamet::IScreenHolder* ProfileLinking::Screens() const
+{
+    const auto* locator = m_Store.Service<IScreenHolderLocator>();
+    return locator ? locator->GetScreenHolder().Get() : nullptr;
+}
+
+}

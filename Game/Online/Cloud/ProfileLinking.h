@@ -1,0 +1,61 @@
+#pragma once
+
+#include <string>
+
+#include "Engine/Tasks/Task.h"
+#include "Game/Online/Cloud/SignInMessages.h"
+
+namespace Orlamet
+{
+class IScreenHolder;
+}
+
+namespace Vardun
+{
+
+class FirebaseService;
+struct CloudNode;
+struct UserData;
+
+/// The part of the store that moves a profile between the device's node and an account's. Its flows wait for the cloud
+/// and for the player while the game goes on; one runs at a time, and each ends where it is when the game restarts.
+class ProfileLinking
+{
+public:
+    explicit ProfileLinking(FirebaseService& store) : m_Store(store) {}
+
+    Engine::Task<bool> Link(ISignInService& service, std::string token);
+    Engine::Task<> Unlink();
+    /// When another device has saved a newer profile to the account: tells the player, loads it and restarts.
+    Engine::Task<> CheckOnResume();
+
+private:
+    /// What is being linked.
+    struct Account
+    {
+        ISignInService* Service;
+        std::string DataId;
+        std::string DeviceZorvId; // from before
+    };
+    class Turn;
+
+    Engine::Task<bool> GiveUp(ISignInService& service, std::string reason);
+    Engine::Task<bool> AskUserToChooseProfile(Account account, CloudNode node);
+    /// True for loading.
+    Engine::Task<bool> ShowAskDialog(std::string newProfileDesc, std::string currentProfileDesc);
+    Engine::Task<bool> StayWithCurrentProfile(Account account, std::int64_t accountCounter);
+    Engine::Task<bool> LoadProfileFromSingInService(Account account, UserData userData);
+    Engine::Task<> WriteSignInfoToDeviceProfile(Account account, std::string zorvId);
+    void SwitchToSignInService(ISignInService& service, const std::string& newDataId);
+    void RestartWithLoadedProfile();
+    static void FireAnalyticsMessages(const SignInServiceInfo& info, SignInServiceType originType);
+
+    bool IsOver() const;
+    std::string ZorvId() const;
+    Orlamet::IScreenHolder* Screens() const;
+
+    FirebaseService& m_Store;
+    bool m_IsBusy = false;
+};
+
+}

@@ -1,0 +1,201 @@
+#include <filesystem>
+
+#include "Engine/Objects/Frames.h"
+#include "Engine/Platform/Device.h"
+#include "Engine/Platform/LocalServices.h"
+#include "Engine/UI/Control.h"
+#include "Game/Core/ChannelId.h"
+#include "Game/Core/IAnalyticsService.h"
+#include "Game/Home/Settings/SettingsPopup.h"
+#include "Game/Online/Cloud/DeviceProfile.h"
+#include "Game/Online/Cloud/SignInMessages.h"
+#include "Packages/Messages/Messages.h"
+#include "Tests/Game/Online/SavedGameTest.h"
+
+using namespace Vardun;
+using testing::HasSubstr;
+
+namespace
+{
+
+constexpr const char* AccountButton = "SettingsPopup/Frame/Content/Facebook/Button";
+
+class SignInTest : public SavedGameTest
+{
+protected:
+    void BeginOn(const std::string& device, int progress)
+    {
+        Game.UseDevice(device);
+        Begin();
+        Reach(progress);
+        Listen();
+    }
+    void Listen()
+    {
+        Orlamet::Messages::Subscribe(ChannelId::SIGN_IN_SERVICE, [this](const SignInServiceInfo& info) {
+            m_Heard += info.Service() + "-" + info.Action() + " ";
+        });
+        Orlamet::Messages::Subscribe(ChannelId::ZORV_ID_CHANGED, [this](const ZorvIdChangeInfo& info) {
+            m_Heard += "id-of-" + info.Origin() + " ";
+        });
+    }
+    std::string Heard() { return std::exchange(m_Heard, {}); }
+
+    /// Uploads are packed on a worker, which no frame hurries.
+    void Await(const std::string& what, const std::function<bool()>& isSo) { Game.WaitUntil(what, isSo, 100000); }
+    void TapAccount()
+    {
+        Screens().Show(SettingsPopup::ID);
+        Game.WaitFor("SettingsPopup");
+        Game.Tap(AccountButton);
+    }
+    void AwaitButton(const std::string& text)
+    {
+        Await("the button should say " + text,
+              [&] { return Game.Text(AccountButton) == text && Game.Find<Engine::Control>(AccountButton).IsUsable(); });
+    }
+    void Choose(const std::string& game)
+    {
+        Game.WaitFor("ProfilePopup");
+        EXPECT_THAT(Game.CutTexts(), testing::IsEmpty());
+        Game.Tap("ProfilePopup/Frame/Content/Games/" + game + "/Choose");
+    }
+    void AwaitRestart()
+    {
+        Await("the game should restart", [&] { return Game.Has("LoadingScreen"); });
+        Game.ArriveHome();
+    }
+    static Engine::LocalSignIn& Network()
+    {
+        return dynamic_cast<Engine::LocalSignIn&>(Engine::Platform::Current().SignInWith("facebook"));
+    }
+
+    const std::string AccountId = DeviceProfile::GetMd5("facebook-player");
+
+private:
+    std::string m_Heard;
+};
+
+}
+
+TEST_F(SignInTest, CarriesAProfileFromDeviceToDevice)
+{
+    BeginOn("Desk", 1000);
+    const std::string player = Get<IAnalyticsService>().ZorvId();
+    const std::string desk = DeviceProfile::DataId();
+    TapAccount();
+    AwaitButton("Sign out");
+    EXPECT_EQ(Heard(), "facebook-login ");
+    EXPECT_EQ(GoldIn(AccountId), "1000");
+    EXPECT_EQ(UserData::Parse(Node(desk))->PreviouslySignInProfileId, AccountId);
+    Game.Quit();
+
+    BeginOn("Laptop", 2000);
+    TapAccount();
+    Choose("Account");
+    AwaitRestart();
+    EXPECT_EQ(Heard(), "facebook-login id-of-facebook ");
+    EXPECT_EQ(Progress(), 1000);
+    EXPECT_EQ(Get<IAnalyticsService>().ZorvId(), player);
+    EXPECT_EQ(FilesNamed("Preferences.replaced-"), 1);
+    Game.Quit();
+
+    BeginOn("Phone", 3000);
+    TapAccount();
+    Choose("Device");
+    AwaitButton("Sign out");
+    EXPECT_EQ(Heard(), "facebook-login ");
+    EXPECT_EQ(Progress(), 3000);
+    EXPECT_EQ(GoldIn(AccountId), "3000");
+    EXPECT_EQ(FilesNamed("Cloud.replaced-"), 1);
+    Game.Quit();
+
+    Game.UseDevice("Desk");
+    Begin();
+    EXPECT_EQ(Progress(), 3000);
+    Listen();
+    TapAccount();
+    AwaitButton("Sign in");
+    EXPECT_EQ(Heard(), "facebook-logout ");
+    Reach(4000);
+    Game.Quit();
+    EXPECT_EQ(GoldIn(desk), "4000");
+    EXPECT_EQ(GoldIn(AccountId), "3000");
+    EXPECT_EQ(Game.Errors(), 0);
+}
+
+TEST_F(SignInTest, ANewInstallationIsOfferedItsAccountAndAResumeFindsWhatIsNewer)
+{
+    Engine::Platform::Current().Device->HardwareId = "machine";
+    Begin();
+    Reach(1000);
+    TapAccount();
+    AwaitButton("Sign out");
+    Reach(2000);
+    Game.Quit();
+    std::filesystem::remove_all(Engine::DataFolder().Root());
+    Engine::Platform::Current().Device->HardwareId = "machine";
+
+    Begin();
+    Game.WaitFor("SignInInfoPopup");
+    EXPECT_EQ(Progress(), 1000) << "the device's own node is as old as the link";
+    Network().Account.clear();
+    Game.Tap("SignInInfoPopup/Frame/Content/Games/Account/Choose");
+    Game.Pass(1.0);
+    Network().Account = "facebook-player"; // he had thought better of it
+    Game.Tap("SignInInfoPopup/Frame/Content/Games/Account/Choose");
+    Choose("Account");
+    AwaitRestart();
+    EXPECT_EQ(Progress(), 2000);
+    EXPECT_FALSE(Game.Has("SignInInfoPopup"));
+
+    const auto resume = [this] {
+        Engine::Frames::Pause(true);
+        Engine::Frames::Pause(false);
+        Game.Pass(1.0);
+    };
+    resume();
+    EXPECT_FALSE(Game.Has("GenericVardunPopup"));
+    Cloud().Put(AccountId, R"({"c": 99, "gi": ")" + UserData::Parse(Node(AccountId))->Info + R"(", "d": ")" +
+                               UserData::Pack({{"Currency_Gold", "7000"}}) + "\"}");
+    resume();
+    EXPECT_THAT(CloseMessage(), HasSubstr("New Facebook account data detected"));
+    AwaitRestart();
+    EXPECT_EQ(Gold(), 7000);
+    EXPECT_EQ(Game.Errors(), 0);
+}
+
+TEST_F(SignInTest, AnAccountThatCannotBeReadIsNeverWrittenOver)
+{
+    /// Signs in and links, but reads no account.
+    class HalfACloud : public Engine::LocalCloud
+    {
+    public:
+        Engine::Task<std::optional<std::string>> Read(std::string path) override
+        {
+            if (path == Refused)
+                co_return std::nullopt;
+            co_return co_await LocalCloud::Read(path);
+        }
+        std::string Refused;
+    };
+    const auto cloud = std::make_shared<HalfACloud>();
+    Engine::Platform::Current().Cloud = cloud;
+    Begin();
+    Reach(1000);
+    const std::string sound = R"({"c": 9, "d": ")" + UserData::Pack({{"Currency_Gold", "7000"}}) + "\"}";
+    const std::string damaged = R"({"c": 9, "d": "1;torn"})";
+    for (const std::string& node : {sound, damaged})
+    {
+        cloud->Put(AccountId, node);
+        cloud->Refused = node == sound ? AccountId : "";
+        TapAccount();
+        Game.WaitFor("GenericVardunPopup");
+        EXPECT_THAT(CloseMessage(), HasSubstr(node == sound ? "cannot be reached" : "cannot be read"));
+        AwaitButton("Sign in");
+        EXPECT_FALSE(Network().IsSignedIn());
+        EXPECT_EQ(DeviceProfile::DataId(), DeviceProfile::DeviceId());
+        EXPECT_EQ(Node(AccountId), node);
+        EXPECT_EQ(Progress(), 1000);
+    }
+}
