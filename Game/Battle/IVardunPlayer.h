@@ -37,6 +37,7 @@ class IVardunPlayer : public virtual Orlamet::IUpdateable
 public:
     int PlayerNumber = 0;
     std::string PlayerName;
+    std::string Type; // an opponent's archetype
     bool SpellCastThisTurn = false;
     Engine::Event<IVardunPlayer&, const DynamicHeroSpell&> OnSpellCast;
 

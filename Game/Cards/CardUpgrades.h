@@ -26,6 +26,7 @@ enum class UpgradeResult
     FullyUpgraded,
     NotEnoughCards,
     NeedsPromotion,
+    NotTheNextLevel,
     RankTooLow,
     NotEnoughCurrency
 };

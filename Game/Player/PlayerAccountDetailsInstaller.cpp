@@ -1,8 +1,12 @@
 #include "Game/Player/PlayerAccountDetailsInstaller.h"
 
 #include "Engine/Types/Describe.h"
+#include "Game/Player/Account/PlayerAccountService.h"
+#include "Game/Player/Account/PlayerDataService.h"
 #include "Game/Player/Account/PlayerDetailsService.h"
-#include "Game/Player/PlayerServices.h"
+#include "Game/Player/Army/PlayerArmyService.h"
+#include "Game/Player/Army/PlayerSpellBookService.h"
+#include "Game/Player/Roster/PlayerVardunService.h"
 
 namespace Vardun
 {

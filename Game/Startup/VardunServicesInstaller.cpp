@@ -24,6 +24,8 @@
 #include "Game/Online/Promotion/VardunCrossPromoService.h"
 #include "Game/Online/Promotion/VardunRateUsService.h"
 #include "Game/Player/Account/CurrenciesProcessingService.h"
+#include "Game/Player/Healing/ArmyAutoHealService.h"
+#include "Game/Player/Healing/UnitsHealthTimersSystem.h"
 #include "Game/Player/Settings/GameSessionService.h"
 #include "Game/Player/Settings/PlayerSettingsService.h"
 #include "Game/Progress/Arena/BattleProgressService.h"
@@ -74,7 +76,7 @@ void VardunServicesInstaller::RegisterServices(IVardunGameContext& context)
     Install<EnginePersistentDataPathProvider>(context);
     Install<OfferWallRewardService>(context);
     Install<ScreenHolderLocator>(context);
-    Install<ArmyAutoHealService>(context);
+    Install<ArmyAutoHealService>(context, std::make_unique<ArmyAutoHealService::Storage>("AutoHeal"));
     Install<GameplayRewardService>(context);
     Install<HeroCardsService>(context);
     Install<ChallengesService>(context);

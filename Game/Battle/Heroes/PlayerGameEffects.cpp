@@ -6,6 +6,7 @@
 #include "Game/Battle/Heroes/IPlayerHero.h"
 #include "Game/Battle/IVardunPlayer.h"
 
+ENGINE_TYPE(Vardun::EffectBase);
 ENGINE_TYPE(Vardun::HeroEffect);
 ENGINE_TYPE(Vardun::AttackEffect);
 ENGINE_TYPE(Vardun::BasicEffects);

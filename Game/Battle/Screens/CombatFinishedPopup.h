@@ -5,7 +5,6 @@
 
 namespace Engine
 {
-class Icon;
 class Image;
 class Label;
 class SceneObject;
@@ -34,9 +33,9 @@ private:
     Engine::Ref<Engine::SceneObject> HeaderLose;
     Engine::Ref<Engine::Label> PlayerName;
     Engine::Ref<Engine::Image> PlayerField;
-    Engine::Ref<Engine::Icon> PlayerIcon;
+    Engine::Ref<Engine::Image> PlayerIcon;
     Engine::Ref<Engine::Label> OpponentName;
-    Engine::Ref<Engine::Icon> OpponentIcon;
+    Engine::Ref<Engine::Image> OpponentIcon;
     Engine::Ref<Engine::SceneObject> Loses;
     Engine::Ref<Engine::SceneObject> NoLoses;
     Engine::Ref<UnitTurnOrderSlot> LostUnit;

@@ -4,7 +4,6 @@
 
 namespace Engine
 {
-class Icon;
 class Image;
 class Label;
 class SceneObject;
@@ -38,7 +37,7 @@ private:
     Engine::Ref<Orlamet::ProgressBar> Mana;
     Engine::Ref<Engine::Label> ManaText;
     Engine::Ref<Engine::Image> Field; // of the faction
-    Engine::Ref<Engine::Icon> Icon;
+    Engine::Ref<Engine::Image> Icon;
     Engine::Ref<Engine::SceneObject> m_SpellOrigin;
 
     const IPlayerHero* m_Hero = nullptr; // of the running battle

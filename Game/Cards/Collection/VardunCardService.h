@@ -2,6 +2,7 @@
 
 #include "Game/Cards/CardUnlocking.h"
 #include "Game/Cards/Collection/IVardunCardService.h"
+#include "Game/Cards/Collection/PlayerCardsDatabase.h"
 #include "Game/Core/Currencies/GameCurrency.h"
 #include "Game/Core/IVardunConfiguration.h"
 #include "Game/Core/IVardunGameContext.h"
@@ -22,7 +23,9 @@ public:
 
     void Initialize(IVardunGameContext& context) override
     {
-        context.ServiceLocator().Get(m_Database);
+        // The locator knows objects by their bases, not by their own class.
+        using Collection = PlayerCardsDatabseScriptableService<TInstance>;
+        m_Database = dynamic_cast<TDatabase*>(context.ServiceLocator().Get<Collection>());
         context.ServiceLocator().Get(m_Configuration);
         context.ServiceLocator().Get(m_Progress);
         Orlamet::Guard::ThrowIfNull(m_Database);

@@ -34,6 +34,19 @@ std::shared_ptr<CardsPlayerHero> CardsPlayerHero::Create(const CardsPlayerHero& 
     return copy;
 }
 
+bool CardsPlayerHero::IsSlotTaken(int slot) const
+{
+    return std::ranges::any_of(StackPositions(), [slot](const auto& position) { return position.second == slot; });
+}
+
+void CardsPlayerHero::Lead(std::shared_ptr<CardUnitStack> stack, int slot)
+{
+    const int id = stack->CardTemplate().Id();
+    if (!Units->Find(id))
+        Units->AddStack(std::move(stack));
+    StackPositions()[id] = slot;
+}
+
 void CardsPlayerHero::TakeRank(int rank, const HeroConfigurations& tables)
 {
     SetRank(rank);

@@ -32,6 +32,10 @@ public:
 
     /// The slot of each stack, by the id of its card.
     std::map<int, int>& StackPositions() const { return *m_StackPositions; }
+    bool IsSlotTaken(int slot) const;
+    /// Takes the stack itself into his army, or only moves it when it is there.
+    void Lead(std::shared_ptr<CardUnitStack> stack, int slot);
+
     /// Sets the rank and what follows from it: the next step, the highest level, the unlocked abilities.
     void TakeRank(int rank, const HeroConfigurations& tables);
     void SetUpgradeDetails(VardunCardUpgrade details) { m_UpgradeDetails = std::move(details); }

@@ -21,8 +21,10 @@ constexpr int FirstPromotedTier = 16; // a card's tier is its level and its rari
 
 int GoldAmong(const std::vector<CurrencyChange>& price)
 {
-    const auto gold = std::ranges::find(price, GoldId, [](const CurrencyChange& part) { return part.Currency->Id(); });
-    return gold == price.end() ? 0 : gold->Value;
+    for (const CurrencyChange& part : price)
+        if (part.Currency && part.Currency->Id() == GoldId)
+            return part.Value;
+    return 0;
 }
 
 template <class Row>

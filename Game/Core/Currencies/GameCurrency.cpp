@@ -2,6 +2,7 @@
 
 #include "Engine/Numbers/Saturation.h"
 #include "Engine/Types/Describe.h"
+#include "Packages/Services/Guard.h"
 
 ENGINE_TYPE(Vardun::GameCurrency);
 ENGINE_TYPE(Vardun::CurrencyType);
@@ -37,6 +38,7 @@ const GameCurrency* FindShortfall(std::span<const CurrencyChange> price, std::st
 {
     for (const CurrencyChange& part : price)
     {
+        Orlamet::Guard::ThrowIfNull(part.Currency);
         int total = 0; // a price may name a currency twice
         for (const CurrencyChange& other : price)
             if (other.Currency == part.Currency)

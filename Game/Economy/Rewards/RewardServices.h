@@ -7,18 +7,6 @@ namespace Vardun
 
 class UserGiftsSettings;
 
-/// Heals the wounded of the army with time.
-class IUnitsHealthManager : public virtual Orlamet::IService
-{
-};
-
-/// Heals the whole army for a while, for those who have bought it.
-class IArmyAutoHeal : public virtual Orlamet::IService
-{
-public:
-    virtual bool IsAutoHealActive() const = 0;
-};
-
 /// Gives what codes promise.
 class IUserGiftsService : public virtual Orlamet::IService
 {
@@ -38,17 +26,7 @@ class ISerializedRewardFactory : public virtual Orlamet::IService
 {
 };
 
-// Nothing can be won yet: there is no army to heal, no gift to claim and no reward to give.
-
-class UnitsHealthTimersSystem final : public IUnitsHealthManager
-{
-};
-
-class ArmyAutoHealService final : public IArmyAutoHeal
-{
-public:
-    bool IsAutoHealActive() const override { return false; }
-};
+// Nothing can be won yet: there is no gift to claim and no reward to give.
 
 class UserGiftsService final : public IUserGiftsService
 {

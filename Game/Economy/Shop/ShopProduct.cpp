@@ -6,6 +6,7 @@
 namespace Vardun
 {
 
+ENGINE_TYPE(BuyAction);
 ENGINE_TYPE(GameProduct);
 ENGINE_TYPE(ShopProduct);
 ENGINE_TYPE(PurchaserProducts);

@@ -6,10 +6,13 @@
 #include <vector>
 
 #include "Engine/Events/Event.h"
+#include "Engine/Tasks/Task.h"
 #include "Packages/Services/IService.h"
 
 namespace Vardun
 {
+
+class ShopProduct;
 
 /// What the store says of something that can be bought now.
 struct StoreProduct
@@ -30,6 +33,8 @@ public:
     virtual bool IsInitialized() const = 0;
     /// None when it cannot be bought.
     virtual const StoreProduct* GetProductInfo(std::string_view productId) const = 0;
+    /// Whether the store has sold it. Nothing is handed over: that is for the caller.
+    virtual Engine::Task<bool> BuyProductAsync(const ShopProduct& product) = 0;
 };
 
 /// The device has no store yet, so it never opens.
@@ -39,6 +44,7 @@ public:
     void InitializePurchasing() override {}
     bool IsInitialized() const override { return m_Catalogue.has_value(); }
     const StoreProduct* GetProductInfo(std::string_view productId) const override;
+    Engine::Task<bool> BuyProductAsync(const ShopProduct&) override { co_return false; }
 
     // For the store: it is open, or cannot be reached.
     void OnInitialized(std::vector<StoreProduct> catalogue);

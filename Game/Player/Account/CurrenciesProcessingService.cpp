@@ -1,11 +1,12 @@
 #include "Game/Player/Account/CurrenciesProcessingService.h"
 
+#include "Engine/Numbers/Saturation.h"
 #include "Game/Core/ChannelId.h"
 #include "Game/Core/Currencies/CurrencyChange.h"
 #include "Game/Core/Currencies/CurrencySettings.h"
 #include "Game/Core/Settings/SettingsManager.h"
 #include "Game/Player/Account/IPlayerDetails.h"
-#include "Game/Player/PlayerServices.h"
+#include "Game/Player/Roster/IPlayerVardun.h"
 #include "Packages/Messages/Messages.h"
 #include "Packages/Services/Guard.h"
 
@@ -13,6 +14,11 @@ namespace Vardun
 {
 
 using Orlamet::Messages;
+
+static int Difference(const Orlamet::ValueChange<int>& change)
+{
+    return Engine::SaturatedSubtract(change.To, change.From);
+}
 
 template <class Visitor>
 void CurrenciesProcessingService::VisitCurrencies(Visitor visit) const
@@ -46,7 +52,7 @@ void CurrenciesProcessingService::DeInitialize()
 
 void CurrenciesProcessingService::CurrencyValueChanged(const Currency& currency, const Change& change)
 {
-    const CurrencyChange message{static_cast<const GameCurrency*>(&currency), change.To - change.From};
+    const CurrencyChange message{static_cast<const GameCurrency*>(&currency), Difference(change)};
     Messages::Publish(ChannelId::CURRENCY_CHANGE, message);
     if (message.Value < 0)
         Messages::Publish(ChannelId::CURRENCY_CHANGE_UI, message, glm::vec3(0.0f));
@@ -54,17 +60,17 @@ void CurrenciesProcessingService::CurrencyValueChanged(const Currency& currency,
 
 void CurrenciesProcessingService::ExperienceValueChanged(const Currency&, const Change& change)
 {
-    m_PlayerAccount->AddAccountExperience(change.To - change.From);
+    m_PlayerAccount->AddAccountExperience(Difference(change));
 }
 
 void CurrenciesProcessingService::HeroExperienceValueChanged(const Currency&, const Change& change)
 {
-    m_PlayerVardun->AddHeroExperience(change.To - change.From);
+    m_PlayerVardun->AddHeroExperience(Difference(change));
 }
 
 void CurrenciesProcessingService::ScoreValueChanged(const Currency&, const Change& change)
 {
-    m_PlayerAccount->AddScore(change.To - change.From);
+    m_PlayerAccount->AddScore(Difference(change));
 }
 
 }

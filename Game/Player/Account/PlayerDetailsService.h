@@ -2,10 +2,14 @@
 
 #include "Engine/Content/Asset.h"
 #include "Game/Player/Account/IPlayerDetails.h"
+#include "Game/Player/PlayerRecords.h"
 #include "Packages/Persistence/PersistentObjectBase.h"
 
 namespace Vardun
 {
+
+class ArenaRankConfiguration;
+class IBattleProgressService;
 
 class PlayerDetailsSettings : public Engine::Asset
 {
@@ -16,25 +20,18 @@ private:
     BOOST_DESCRIBE_CLASS(PlayerDetailsSettings, (Engine::Asset), (DefaultUsername), (), ())
 };
 
-struct PlayerAccountDetailsData
-{
-    std::int32_t Level = 1;
-    std::int32_t Experience = 0;
-    std::string Username;
-    std::int32_t Score = 0;
-
-    BOOST_DESCRIBE_CLASS(PlayerAccountDetailsData, (), (Level, Experience, Username, Score), (), ())
-};
-
 class PlayerDetailsService final : public Orlamet::PersistentObjectBase<PlayerAccountDetailsData>,
                                    public IPlayerDetails,
                                    public Orlamet::IInitializable<Orlamet::IGameContext>,
                                    public Orlamet::IPrioritizedStarteable
 {
 public:
-    explicit PlayerDetailsService(const PlayerDetailsSettings& settings) : m_Settings(settings) {}
+    explicit PlayerDetailsService(const PlayerDetailsSettings& settings)
+        : m_Data{.Level = 1, .Username = settings.DefaultUsername}
+    {
+    }
 
-    void Initialize(Orlamet::IGameContext& context) override { RegisterToManagerOf(context); }
+    void Initialize(Orlamet::IGameContext& context) override;
     void DeInitialize() override {}
     int Priority() const override { return 1; }
     void OnStart() override { Load(); }
@@ -43,18 +40,29 @@ public:
     int Experience() const override { return m_Data.Experience; }
     const std::string& Username() const override { return m_Data.Username; }
     int Score() const override { return m_Data.Score; }
+    int CurrentArenaRank() const override;
+    float CurrentArenaProgress() const override;
     void AddAccountExperience(int experience) override;
     void AddScore(int score) override;
     void ChangeUsername(std::string newUsername) override;
 
+    void MigrateFromPlayerData(const PlayerDetailsDataV1& old);
+
     std::string Key() const override { return "Player_Account_Details"; }
-    void OnLoadSuccessful(PlayerAccountDetailsData loadedData) override { m_Data = std::move(loadedData); }
-    void OnLoadUnSuccessful() override { m_Data = {.Username = m_Settings.DefaultUsername}; }
+    void OnLoadSuccessful(PlayerAccountDetailsData loadedData) override;
+    /// A new player's record stays, or what a migration has left here.
+    void OnLoadUnSuccessful() override {}
     std::optional<PlayerAccountDetailsData> OnSave() override { return m_Data; }
 
 private:
-    const PlayerDetailsSettings& m_Settings;
+    bool BelongsLower() const;
+    bool BelongsHigher() const;
+    void MoveDown();
+    void MoveUp();
+
     PlayerAccountDetailsData m_Data;
+    IBattleProgressService* m_Progress = nullptr;
+    const ArenaRankConfiguration* m_Ranks = nullptr;
 };
 
 }

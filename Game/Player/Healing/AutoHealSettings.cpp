@@ -2,4 +2,5 @@
 
 #include "Engine/Types/Describe.h"
 
+ENGINE_TYPE(Vardun::AutoHealBuyAction);
 ENGINE_TYPE(Vardun::AutoHealSettings);

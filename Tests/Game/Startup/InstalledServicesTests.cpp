@@ -90,7 +90,10 @@ TEST_F(ServicesTest, AreThereInTheirOrder)
             "ArmyAutoHealService GameplayRewardService HeroCardsService ChallengesService "
             "DollarConversionService PlayerDatabaseIsNewCardResolver SerializedRewardFactoryService OwedRewardsService "
             "PlayerMapMovementPointsService FirebaseService AdsService AnalyticsService "
-            "VardunCrossPromoService ScriptableConfiguration ShopCardOffersManager ShopCardOfferManagerInstaller "
+            "VardunCrossPromoService ScriptableConfiguration "
+            "UnitCardsRepositoryService UnitCardsPlayerDatabaseService VardunCardUnitService "
+            "SpellCardsRepositoryScriptableService SpellCardsPlayerDatabaseService VardunSpellCardService "
+            "PlayerSetupFactory ShopCardOffersManager ShopCardOfferManagerInstaller "
             // the player
             "PlayerDataService PlayerDetailsService PlayerArmyService PlayerVardunService "
             "PlayerSpellBookService PlayerAccountService "
@@ -185,7 +188,7 @@ TEST_F(ServicesTest, BadgesCountWhatIsNew)
     for (const int places : {2, -1})
         Messages::Publish(ChannelId::Leaderboard::POSITION_CHANGED, places);
     EXPECT_EQ(count(types.SpellCardMiniNotification), 2);
-    EXPECT_EQ(count(types.UnitCardMiniNotification), -1);
+    EXPECT_EQ(count(types.UnitCardMiniNotification), 1) << "the card that he began with";
     EXPECT_EQ(count(types.LeaderboardNotification), 1);
 
     told.clear();

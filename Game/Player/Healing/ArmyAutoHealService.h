@@ -1,0 +1,65 @@
+#pragma once
+
+#include "Engine/Tasks/Task.h"
+#include "Game/Core/Conditions/ConditionCollection.h"
+#include "Packages/Persistence/BasicDataStorage.h"
+#include "Packages/Persistence/SerializableTime.h"
+
+namespace Orlamet
+{
+class ITimeService;
+}
+
+namespace Vardun
+{
+
+class AutoHealSettings;
+class IPurchaser;
+
+/// For those who have bought it, the army is whole again after each battle, for a while.
+class IArmyAutoHeal : public virtual Orlamet::IService
+{
+public:
+    virtual bool IsAutoHealActive() = 0;
+    /// Nothing when it is not active.
+    virtual Engine::TimeSpan GetAutoHealTimeRemaining() = 0;
+    /// To a player whose army needs so long to heal.
+    virtual bool ShouldShowOffer(double totalHealingSeconds) = 0;
+    /// When the store says yes, the period begins now.
+    virtual Engine::Task<bool> TryToBuyOffer() = 0;
+};
+
+struct AutoHealData
+{
+    bool Active = false;
+    Orlamet::SerializableDateTime ActivationTime;
+
+    BOOST_DESCRIBE_CLASS(AutoHealData, (), (Active, ActivationTime), (), ())
+};
+
+class ArmyAutoHealService final : public IArmyAutoHeal, public Orlamet::IInitializable<Orlamet::IGameContext>
+{
+public:
+    using Storage = Orlamet::BasicDataStorage<AutoHealData>;
+
+    explicit ArmyAutoHealService(std::unique_ptr<Storage> dataStorage) : m_Storage(std::move(dataStorage)) {}
+
+    void Initialize(Orlamet::IGameContext& context) override;
+    void DeInitialize() override;
+
+    bool IsAutoHealActive() override { return GetAutoHealTimeRemaining() > Engine::TimeSpan(); }
+    Engine::TimeSpan GetAutoHealTimeRemaining() override;
+    bool ShouldShowOffer(double totalHealingSeconds) override;
+    Engine::Task<bool> TryToBuyOffer() override;
+
+private:
+    void Activate();
+
+    std::unique_ptr<Storage> m_Storage;
+    const AutoHealSettings* m_Settings = nullptr;
+    ConditionCollection m_ShowConditions;
+    Orlamet::ITimeService* m_Time = nullptr;
+    IPurchaser* m_Purchaser = nullptr;
+};
+
+}

@@ -1,0 +1,33 @@
+#!/usr/bin/env python3
+"""Writes the settings that follow from a formula: the levels of units, heroes with their abilities, what upgrades take,
+and what each arena unlocks. Their sources are the short tables in Scripts/tables.
+
+    Scripts/make-tables.py [--check]
+
+With --check nothing is written, and it fails when a file is not what it would write."""
+
+import sys
+
+sys.dont_write_bytecode = True
+
+from tables import files, heroes, spells, units
+
+ARENAS = range(1, 13)
+
+
+def write_unlocks():
+    rows = [files.Block(rank=arena, unitCards=units.of_arena(arena), spellCards=spells.of_arena(arena),
+                        heroCards=heroes.of_arena(arena)) for arena in ARENAS]
+    files.write("Arena/CardUnlocking", type="CardUnlocking", rankUnlockCards=files.Rows(rows))
+
+
+def main():
+    units.write_all()
+    spells.write_all()
+    heroes.write_all()
+    write_unlocks()
+    return files.finish(check_only="--check" in sys.argv)
+
+
+if __name__ == "__main__":
+    sys.exit(main())
