@@ -15,6 +15,7 @@ import subprocess
 import sys
 import wave
 
+from sounds import magic  # noqa: F401 (enters its effects)
 from sounds.craft import RATE, add, count, filtered, loudness, room
 from sounds.effects import EFFECTS
 from sounds.music import MUSIC

@@ -47,15 +47,6 @@ def exists(path):
     return path not in _missing
 
 
-def read_folder(folder):
-    """The assets of a folder, by their paths."""
-    found = {}
-    for file in sorted((SETTINGS / folder).glob("*.json")):
-        text = re.sub(r'("(?:[^"\\]|\\.)*")|//.*', lambda match: match.group(1) or "", file.read_text())
-        found[f"{folder}/{file.stem}"] = json.loads(text)
-    return found
-
-
 def _fill(parts, indent):
     lines = []
     for part in parts:
