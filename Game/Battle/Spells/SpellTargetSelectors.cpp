@@ -9,7 +9,6 @@
 #include "Game/Battle/Units/Buffs/UnitBuffTemplate.h"
 #include "Game/Battle/Units/IUnit.h"
 #include "Game/Cards/Units/IPowerCalculatorService.h"
-#include "Packages/Services/Guard.h"
 
 ENGINE_TYPE(Vardun::ISpellTargetSelector);
 ENGINE_TYPE(Vardun::MostPowerfullUnitSpellTargetSelector);
@@ -72,7 +71,8 @@ std::optional<SpellTarget> MostPowerfullUnitSpellTargetSelector::SelectTarget(co
                                                                               const ITargetedSpell&) const
 {
     const auto* calculator = context.CombatLocator->Get<IPowerCalculatorService>();
-    Orlamet::Guard::ThrowIfNull(calculator);
+    if (!calculator)
+        return Best(targets, [](const IUnit& unit) { return unit.Stack().Count * unit.MaxHealth(); });
     return Best(targets, [calculator](const IUnit& unit) { return calculator->ComputeUnitScore(unit.Stack(), 1); });
 }
 

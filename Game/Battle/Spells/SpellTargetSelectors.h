@@ -25,7 +25,8 @@ private:
     BOOST_DESCRIBE_CLASS(ISpellTargetSelector, (), (), (), ())
 };
 
-/// The strongest stack that does not yet carry what the spell leaves. It asks the battle's power calculator.
+/// The strongest stack that does not yet carry what the spell leaves. It asks the battle's power calculator; in a
+/// battle without a game around it, a stack's health stands for its power.
 class MostPowerfullUnitSpellTargetSelector final : public ISpellTargetSelector
 {
 public:
