@@ -2,7 +2,7 @@
 
 #include "Game/Battle/BattleContext.h"
 #include "Game/Battle/BattleLog.h"
-#include "Game/Battle/Brains/CellSelectors.h"
+#include "Game/Battle/Brains/Choices/CellSelectors.h"
 #include "Game/Battle/Hooks.h"
 #include "Game/Battle/Units/Attacks/IUnitAttack.h"
 #include "Game/Battle/Units/IUnit.h"

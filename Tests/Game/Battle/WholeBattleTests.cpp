@@ -8,6 +8,7 @@
 #include "Game/Battle/Units/IUnitView.h"
 #include "Game/Core/ChannelId.h"
 #include "Packages/Messages/Messages.h"
+#include "Tests/Game/Battle/Clash.h"
 #include "Tests/Game/Battle/RandomBattles.h"
 
 using namespace Vardun;
@@ -50,18 +51,6 @@ private:
     std::deque<SlowUnit> m_Units;
     std::vector<IUnitView*> m_Free;
 };
-
-/// Who stands on another's cell, or on one that passes for free. Whoever is on the way may pass others, and nobody
-/// cares once the battle is decided.
-std::string Clash(const BattleContext& context)
-{
-    CellSet taken;
-    for (const IUnit* unit : context.Units)
-        for (Cell* cell : unit->OccupiedCells())
-            if (!unit->IsMoving && (!taken.Add(*cell) || (!cell->IsTaken && unit != context.CurrentPlayingUnit)))
-                return context.GameFinished() ? "" : unit->Identification() + " on " + cell->ToString();
-    return {};
-}
 
 /// A player who taps whatever comes under the finger, some of it twice.
 class Monkey
