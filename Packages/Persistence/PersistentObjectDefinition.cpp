@@ -2,6 +2,7 @@
 
 #include "Engine/Debug/Logger.h"
 #include "Engine/Objects/Object.h"
+#include "Engine/Text/Unicode.h"
 #include "Packages/Logging/ClassName.h"
 #include "Packages/Persistence/Crypto.h"
 
@@ -51,6 +52,8 @@ void PersistentObjectDefinitionBase::KeepUnseenRecord()
 {
     const std::string key = m_Object.Key();
     const std::string text = m_Service.GetData(key);
+    if (Engine::Trim(text).empty())
+        return m_Service.ReportDamage(key);
     try
     {
         Check(text);
@@ -157,8 +160,7 @@ bool PersistentObjectDefinitionBase::Take(const std::string& text)
     m_IsSuccessfullyLoaded |= isRecord;
     if (isRecord)
         return true;
-    if (!text.empty()) // an empty one was deleted
-        m_Service.ReportDamage(m_Object.Key());
+    m_Service.ReportDamage(m_Object.Key()); // the store knows whether it has emptied the key itself
     GiveUp();
     return false;
 }

@@ -42,8 +42,9 @@ std::string StateToText(const void* state, const Engine::ValueType& type)
 
 bool StateFromText(const std::string& text, void* state, const Engine::ValueType& type)
 {
+    const bool mayBeNull = type.Kind >= ValueKind::Optional;
     if (!IsSimple(type))
-        return Engine::Json::ReadValue(text, state, type);
+        return (mayBeNull || Engine::Trim(text) != "null") && Engine::Json::ReadValue(text, state, type);
     if (Engine::ValueFromText(text, state, type))
         return true;
     if (type.Kind == ValueKind::Integer)

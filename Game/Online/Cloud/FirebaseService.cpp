@@ -38,6 +38,12 @@ bool IsDataId(std::string_view text)
     return text.size() == 32 && text.find_first_not_of("0123456789abcdef") == text.npos;
 }
 
+/// A deleted record leaves an empty text, as damage may. This preference tells the two apart.
+std::string DeletedMarkOf(std::string_view key)
+{
+    return std::string(key) + "_deleted_gvMygD";
+}
+
 /// By the text of a node's counter alone.
 bool IsSurelyOlder(const std::string& counter)
 {
@@ -239,8 +245,13 @@ void FirebaseService::SaveData(std::string_view key, std::string_view text,
         return;
     Preferences::SetText(key, text);
     if (text.empty())
+    {
+        Preferences::SetNumber(DeletedMarkOf(key), 1);
         m_DataKeys.erase(std::string(key));
-    else if (destination == Orlamet::PersistentDataDestination::Online)
+        return;
+    }
+    Preferences::Delete(DeletedMarkOf(key));
+    if (destination == Orlamet::PersistentDataDestination::Online)
         m_DataKeys.insert(std::string(key));
 }
 
@@ -251,6 +262,8 @@ void FirebaseService::Delete(std::string_view key)
 
 void FirebaseService::ReportDamage(const std::string& key)
 {
+    if (GetData(key).empty() && Preferences::Has(DeletedMarkOf(key)))
+        return;
     if (Initialized())
     {
         Close();

@@ -45,6 +45,7 @@ void GameSessionService::Refill()
 
 void GameSessionService::EndSession()
 {
+    m_Session.LastRefill = std::min(m_Session.LastRefill.Value(), m_Time->Now()); // the clock may have been set back
     m_Session.LastSessionEnded = Engine::DateTime::Now();
     Save();
 }

@@ -227,7 +227,9 @@ TEST_F(CloudProfileTest, KeepsTheFormOfStoredProfiles)
     run.Store->SaveData("Gone", "x");
     run.Store->Delete("Gone");
     EXPECT_TRUE(run.Store->HasKey("Gone"));
-    EXPECT_TRUE(run.Save("8"));
+    Orlamet::BasicDataStorage<Orlamet::SerializableTimeSpan> gone("Gone");
+    gone.RegisterToManager(run.Manager);
+    EXPECT_TRUE(run.Save("8")) << "what was deleted is no damage";
     EXPECT_THAT(Node(), testing::MatchesRegex(R"(\{"c":6,"id":")" + run.Store->DataId() +
                                               R"(","zid":"play\\"er","d":"1;eN[A-Za-z0-9+/=]+","t":[0-9]+,"p":0,)"
                                               R"("gi":"[A-Za-z0-9+/=]+","v":2\})"));

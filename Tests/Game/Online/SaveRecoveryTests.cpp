@@ -2,6 +2,7 @@
 #include <fstream>
 
 #include "Engine/Objects/Frames.h"
+#include "Game/Map/Walking/PlayerMapMovementPointsService.h"
 #include "Game/Online/Cloud/DeviceProfile.h"
 #include "Game/Online/Cloud/FirebaseBoothstrap.h"
 #include "Game/Player/Settings/IPlayerSettingsService.h"
@@ -42,6 +43,8 @@ TEST_F(SaveRecoveryTest, GoesBackToTheCopyOfTheLastPause)
     const std::pair<const char*, void (*)()> damages[] = {
         {"a record", [] { Store("Currency_Gold", "9o000"); }},
         {"a record with a zero byte", [] { Store("GameStateData", std::string("{}\0x", 4)); }},
+        {"an emptied record", [] { Store("GameStateData", ""); }},
+        {"a record that is null", [] { Store("GameStateData", "null"); }},
         {"the counter", [] { Store("firebaseDataCounter_gvMygD", "many"); }},
         {"the file", [] { std::ofstream(SaveFile()) << std::string(5000, 'x'); }},
     };
@@ -68,6 +71,15 @@ TEST_F(SaveRecoveryTest, GoesBackToTheCopyOfTheLastPause)
     Game.WaitFor("LoadingScreen");
     Game.ArriveHome();
     EXPECT_FALSE(Game.Has("GenericVardunPopup")) << "he is told once";
+}
+
+TEST_F(SaveRecoveryTest, ANumberOutOfRangeIsMendedByItsOwner)
+{
+    Engine::Preferences::SetText("PlayerMapMovementPoints", R"({"LastMovementRefillCostIndex": -5,
+        "LastMovementRefillCostUpdate": {"_ticks": 3000000000000000000}})");
+    Begin();
+    EXPECT_EQ(Get<IPlayerMapMovementPointsService>().GetMovementRefillCost(false).Index, 1);
+    EXPECT_EQ(FilesNamed("Preferences.damaged-"), 0);
 }
 
 TEST_F(SaveRecoveryTest, TakesTheCloudProfileWhenThatIsNewer)
