@@ -41,6 +41,13 @@ public:
             OnUnSucesfullDragFinished(source, pointer);
     }
 
+    /// A drag does not outlast its screen.
+    void SwitchedOff() override
+    {
+        if (TSource* source = std::exchange(m_Dragged, nullptr).Get())
+            OnUnSucesfullDragFinished(*source, Engine::Pointer{});
+    }
+
 protected:
     bool IsDragging() const { return static_cast<bool>(m_Dragged); }
 

@@ -40,8 +40,10 @@ private:
     {
         if constexpr (requires { item->Id(); })
             return item->Id();
-        else
+        else if constexpr (requires { item.Id(); })
             return item.Id();
+        else
+            return item.Id;
     }
 
     BOOST_DESCRIBE_CLASS(GenericRecyclablePrefabPanel, (IdentifiedPanel<TPrefab>), (), (), ())

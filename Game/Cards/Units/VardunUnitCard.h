@@ -37,6 +37,9 @@ struct ArmyStackCard
     int Id = 0; // of the card
     std::shared_ptr<VardunUnitCard> Card;
     std::shared_ptr<CardUnitStack> Stack;
+
+    /// Every query of the army makes new entries and cards; the stacks stay.
+    bool operator==(const ArmyStackCard& other) const { return Stack == other.Stack; }
 };
 
 }

@@ -1,0 +1,36 @@
+#include "Game/Cards/Screens/Army/StackCardFace.h"
+
+#include "Engine/Types/Describe.h"
+#include "Game/Cards/Fraction.h"
+#include "Game/Cards/Screens/Army/UnitCardHealthPanel.h"
+#include "Game/Cards/Screens/Faces/ColorizeComponent.h"
+#include "Game/Cards/Screens/OptionalViews.h"
+#include "Packages/Utilities/Text/NumberTexts.h"
+
+ENGINE_TYPE(Vardun::StackCardFace);
+
+namespace Vardun
+{
+
+void StackCardFace::SetStack(const ArmyStackCard& card)
+{
+    m_StackCard = card;
+    CardHealthPanel->Follow(nullptr);
+    CardHealthPanel->SetUnit(*card.Stack);
+    const Fraction* faction = card.Stack->CardTemplate().UnitFraction();
+    if (UnitFractionColors && faction)
+        UnitFractionColors->Show(faction->Color);
+}
+
+void StackCardFace::SetCardPower(float score)
+{
+    m_CardPower = score;
+    WriteOn(Power, Orlamet::ToLargeNumberString(score));
+}
+
+void StackCardFace::SetHealingTimer(std::shared_ptr<UnitHealingTimer> healTimer)
+{
+    CardHealthPanel->Follow(std::move(healTimer));
+}
+
+}

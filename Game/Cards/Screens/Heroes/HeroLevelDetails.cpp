@@ -1,0 +1,69 @@
+#include "Game/Cards/Screens/Heroes/HeroLevelDetails.h"
+
+#include "Engine/Types/Describe.h"
+#include "Engine/UI/Bar.h"
+#include "Game/Battle/Heroes/IPlayerHero.h"
+#include "Game/Cards/Heroes/LevelConfiguartion.h"
+#include "Game/Cards/Heroes/VardunSettingCollection.h"
+#include "Game/Cards/Screens/OptionalViews.h"
+#include "Game/Core/Settings/SettingsManager.h"
+#include "Packages/Utilities/Text/NumberTexts.h"
+
+ENGINE_TYPE(Vardun::HeroLevelDetails);
+
+namespace Vardun
+{
+
+namespace
+{
+
+/// The experience that a hero's present level spans.
+struct LevelSpan
+{
+    explicit LevelSpan(const IPlayerHero& hero) : IsLast(hero.IsMaxLevel())
+    {
+        std::tie(Start, End) = SettingsManager::VardunSettingsCollection().HeroLevelsConfig().GetLevelXPRange(hero.Level());
+    }
+
+    float Share(std::int64_t experience) const
+    {
+        return IsLast ? 1.0f : std::clamp(static_cast<float>(experience - Start) / static_cast<float>(End - Start), 0.0f, 1.0f);
+    }
+
+    std::string Text(std::int64_t experience, int decimals) const
+    {
+        return Orlamet::ToLargeNumberString(static_cast<double>(experience - Start), decimals) + "/" +
+               Orlamet::ToLargeNumberString(static_cast<double>(End - Start));
+    }
+
+    bool IsLast;
+    std::int64_t Start = 0;
+    std::int64_t End = 0;
+};
+
+}
+
+void HeroLevelDetails::SetHero(const IPlayerHero& hero)
+{
+    const LevelSpan level(hero);
+    m_Filling.Kill();
+    WriteOn(HeroLevelText, hero.Level());
+    WriteOn(HeroExperinece, level.IsLast ? Orlamet::ToLargeNumberString(static_cast<double>(hero.Experience)) : level.Text(hero.Experience, 3));
+    WriteOn(ExperineceGain, "");
+    ExperianceFill->SetValue(level.Share(hero.Experience));
+}
+
+void HeroLevelDetails::AnimateExperianceGain(const IPlayerHero& hero, std::int64_t gain, float animationTime, bool isGranted)
+{
+    const LevelSpan level(hero);
+    const std::int64_t after = isGranted ? hero.Experience : std::min(hero.Experience + gain, level.End);
+    const std::int64_t before = isGranted ? after - gain : hero.Experience;
+    WriteOn(HeroExperinece, level.IsLast ? std::to_string(hero.Experience) : level.Text(after, 1));
+    WriteOn(ExperineceGain, "+" + Orlamet::ToLargeNumberString(static_cast<double>(gain)));
+
+    m_Filling.Kill();
+    m_Filling = Engine::TweenTo(*ExperianceFill, &Engine::Bar::Value, &Engine::Bar::SetValue, level.Share(after), animationTime)
+                    .From(level.Share(before));
+}
+
+}
