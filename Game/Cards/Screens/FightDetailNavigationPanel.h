@@ -24,7 +24,9 @@ enum class CardNavigationTab
 BOOST_DESCRIBE_ENUM(CardNavigationTab, Army, Spells, Vardun)
 
 /// The tabs of the cards screen: each shows its own objects, and the open one cannot be pressed.
-class FightDetailNavigationPanel final : public Engine::Component, public IInitializableContext, public Orlamet::IStarteable
+class FightDetailNavigationPanel final : public Engine::Component,
+                                         public IInitializableContext,
+                                         public Orlamet::IStarteable
 {
 public:
     Engine::Ref<Engine::Button> ArmyButtn;

@@ -1,6 +1,7 @@
 #include "Game/Home/Navigation/NavigationTabs.h"
 
 #include "Engine/Types/Describe.h"
+#include "Game/Cards/Screens/CardManagmentScreen.h"
 #include "Game/Home/BattleScreen.h"
 #include "Packages/Screens/IScreenHolder.h"
 
@@ -8,6 +9,7 @@ namespace Vardun
 {
 
 ENGINE_TYPE(BattleScreenNavigation);
+ENGINE_TYPE(CardScreenNavigation);
 
 const Engine::Type& BattleScreenNavigation::GetScreenType() const
 {
@@ -17,6 +19,16 @@ const Engine::Type& BattleScreenNavigation::GetScreenType() const
 void BattleScreenNavigation::OnShowScreen(Orlamet::IScreenHolder& screens)
 {
     screens.CloseUntil(BattleScreen::ID);
+}
+
+const Engine::Type& CardScreenNavigation::GetScreenType() const
+{
+    return Engine::TypeOf<CardManagmentScreen>();
+}
+
+void CardScreenNavigation::OnShowScreen(Orlamet::IScreenHolder& screens)
+{
+    screens.Show(CardManagmentScreen::ID, CardNavigationTab::Army);
 }
 
 }

@@ -19,4 +19,16 @@ private:
     BOOST_DESCRIBE_CLASS(BattleScreenNavigation, (NavigationItem), (), (), ())
 };
 
+/// Opens the cards at the army.
+class CardScreenNavigation final : public NavigationItem
+{
+public:
+    const Engine::Type& GetScreenType() const override;
+
+private:
+    void OnShowScreen(Orlamet::IScreenHolder& screens) override;
+
+    BOOST_DESCRIBE_CLASS(CardScreenNavigation, (NavigationItem), (), (), ())
+};
+
 }

@@ -28,7 +28,8 @@ void UnitArmyDragPanel::OnDragging(UnitArmyCardPrefab& card, const Engine::Point
     card.Owner().GetPlace().SetPosition({pointer.World, 0.0f});
 }
 
-void UnitArmyDragPanel::OnSucesfullDragFinished(UnitArmyCardPrefab& card, HeroArmyCardSlot& slot, const Engine::Pointer& pointer)
+void UnitArmyDragPanel::OnSucesfullDragFinished(UnitArmyCardPrefab& card, HeroArmyCardSlot& slot,
+                                                const Engine::Pointer& pointer)
 {
     Finish({card, &slot});
 }

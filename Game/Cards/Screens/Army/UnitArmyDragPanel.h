@@ -33,7 +33,8 @@ public:
 private:
     void OnDragStarted(UnitArmyCardPrefab& card, const Engine::Pointer& pointer) override;
     void OnDragging(UnitArmyCardPrefab& card, const Engine::Pointer& pointer) override;
-    void OnSucesfullDragFinished(UnitArmyCardPrefab& card, HeroArmyCardSlot& slot, const Engine::Pointer& pointer) override;
+    void OnSucesfullDragFinished(UnitArmyCardPrefab& card, HeroArmyCardSlot& slot,
+                                 const Engine::Pointer& pointer) override;
     void OnUnSucesfullDragFinished(UnitArmyCardPrefab& card, const Engine::Pointer& pointer) override;
     void Finish(const CardDragFinished& drag);
 

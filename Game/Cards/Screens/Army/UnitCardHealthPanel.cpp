@@ -21,7 +21,8 @@ void UnitCardHealthPanel::SetUnit(int unitsAlive, int cardCount)
     const bool isWounded = unitsAlive < cardCount;
 
     ShowFill(cardCount == 0 || isWounded ? 0.0f : 1.0f, unitsAlive != cardCount);
-    WriteOn(CountText, unitsAlive == cardCount ? std::to_string(unitsAlive) : Engine::Format("{0}/{1}", unitsAlive, cardCount));
+    WriteOn(CountText,
+            unitsAlive == cardCount ? std::to_string(unitsAlive) : Engine::Format("{0}/{1}", unitsAlive, cardCount));
     if (TextColor && CountText)
         CountText->SetTint(TextColor->GetColor(isWounded ? Wounded : Whole));
     ShowIf(Wounds, isWounded);

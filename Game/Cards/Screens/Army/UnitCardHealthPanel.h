@@ -48,13 +48,14 @@ private:
 
     Engine::Ref<Engine::Image> CountFill;
     Engine::Ref<Engine::Label> CountText;
-    Engine::Ref<Engine::Bar> Wounds;                                   // is only there while some are missing
+    Engine::Ref<Engine::Bar> Wounds;                  // is only there while some are missing
     const Orlamet::IdBasedColor* TextColor = nullptr; // 0 while some are missing
     bool ReverseFill = false;
 
     std::shared_ptr<UnitHealingTimer> m_Timer;
 
-    BOOST_DESCRIBE_CLASS(UnitCardHealthPanel, (Engine::Component), (), (), (CountFill, CountText, Wounds, TextColor, ReverseFill))
+    BOOST_DESCRIBE_CLASS(UnitCardHealthPanel, (Engine::Component), (), (),
+                         (CountFill, CountText, Wounds, TextColor, ReverseFill))
 };
 
 }

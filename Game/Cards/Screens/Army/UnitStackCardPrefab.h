@@ -32,7 +32,8 @@ private:
     Engine::Ref<CombatModifiersPanel> CombatModifiers;
     Engine::Ref<Engine::SceneObject> PromotionIcon;
 
-    BOOST_DESCRIBE_CLASS(UnitStackCardPrefab, (ConcreteCardPrefab, StackCardFace), (), (), (CombatModifiers, PromotionIcon))
+    BOOST_DESCRIBE_CLASS(UnitStackCardPrefab, (ConcreteCardPrefab, StackCardFace), (), (),
+                         (CombatModifiers, PromotionIcon))
 };
 
 /// How a list of stacks is sorted; always the highest first.

@@ -21,7 +21,8 @@ std::vector<UnitAbility> PopulateUnitCardAbilities(const VardunUnitCard& card)
     std::vector<LockedAbility> future = card.GetFutureAbilities();
     std::ranges::stable_sort(future, {}, &LockedAbility::UnlockLevel);
     for (const LockedAbility& ability : future)
-        abilities.push_back(ability.AbilityStats.CreateUnitAbilityDescriptor(UnitLevelPanel::GetVisualLevel(card, ability.UnlockLevel), level));
+        abilities.push_back(ability.AbilityStats.CreateUnitAbilityDescriptor(
+            UnitLevelPanel::GetVisualLevel(card, ability.UnlockLevel), level));
     return abilities;
 }
 

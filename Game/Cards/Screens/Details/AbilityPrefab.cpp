@@ -31,7 +31,8 @@ void AbilityPrefab::SetAbility(const UnitAbility& ability)
     SetLocked(ability.Locked);
 }
 
-void AbilityPrefab::SetAbility(const UnitAbility& ability, const CardsPlayerHero* hero, const IPlayerVardun* vardunService)
+void AbilityPrefab::SetAbility(const UnitAbility& ability, const CardsPlayerHero* hero,
+                               const IPlayerVardun* vardunService)
 {
     SetAbility(ability);
     WriteOn(Level, ability.Level);

@@ -37,7 +37,8 @@ public:
     /// Without its level; selection and badge stay as they are.
     void SetAbility(const UnitAbility& ability);
     /// Hero and roster are none for the abilities of units.
-    virtual void SetAbility(const UnitAbility& ability, const CardsPlayerHero* hero, const IPlayerVardun* vardunService);
+    virtual void SetAbility(const UnitAbility& ability, const CardsPlayerHero* hero,
+                            const IPlayerVardun* vardunService);
     virtual void SetLocked(bool locked);
     virtual void SetSelected(bool selected);
     void Click() { OnClick(*this); }

@@ -28,7 +28,8 @@ void AppendCountUp(Engine::TweenChain& effect, Engine::Label& label, const Engin
     effect.Append(Engine::TweenValue(0.0f, 1.0f, Seconds, write).OwnedBy(label));
 }
 
-void AppendCountUp(Engine::TweenChain& effect, Engine::Label& label, const Engine::Ref<Engine::ParticleSystem>& sparks, float from, float to)
+void AppendCountUp(Engine::TweenChain& effect, Engine::Label& label, const Engine::Ref<Engine::ParticleSystem>& sparks,
+                   float from, float to)
 {
     AppendCountUp(effect, label, sparks, [=](float share) { return StatText(CountedAt(from, to, share)); });
 }

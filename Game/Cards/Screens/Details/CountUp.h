@@ -23,7 +23,8 @@ std::string StatText(float value);
 void AppendCountUp(Engine::TweenChain& effect, Engine::Label& label, const Engine::Ref<Engine::ParticleSystem>& sparks,
                    std::function<std::string(float)> textAt);
 /// The same for a statistic.
-void AppendCountUp(Engine::TweenChain& effect, Engine::Label& label, const Engine::Ref<Engine::ParticleSystem>& sparks, float from, float to);
+void AppendCountUp(Engine::TweenChain& effect, Engine::Label& label, const Engine::Ref<Engine::ParticleSystem>& sparks,
+                   float from, float to);
 
 /// The value at a share of the way. Between whole numbers it counts in whole numbers.
 float CountedAt(float from, float to, float share);

@@ -24,20 +24,23 @@ std::string PromotedNumber(float number, bool hasGrown)
 std::string PromotedDescription(const UnitAbilityStats& before, const UnitAbilityStats& after)
 {
     const float value = after.Value < 1.0f ? after.Value * 100.0f : after.Value;
-    return Engine::Format(after.Ability->Description().Value(), PromotedNumber(after.Chance, after.Chance > before.Chance),
-                  PromotedNumber(value, after.Value > before.Value), false);
+    return Engine::Format(after.Ability->Description().Value(),
+                          PromotedNumber(after.Chance, after.Chance > before.Chance),
+                          PromotedNumber(value, after.Value > before.Value), false);
 }
 
 }
 
-void PromotionUpgradedAbilitiesPanel::SetupAbilities(const UnitCard& from, const UnitCard& to, ITooltipService* tooltipService)
+void PromotionUpgradedAbilitiesPanel::SetupAbilities(const UnitCard& from, const UnitCard& to,
+                                                     ITooltipService* tooltipService)
 {
     Cleanup();
     m_Prefab->Owner().SetActive(false);
     const std::vector<UnitAbilityStats>& old = from.GetCardAttributes(from.Levels()).Abilities;
     for (const UnitAbilityStats& after : to.GetCardAttributes(to.Levels()).Abilities)
     {
-        const auto before = std::ranges::find(old, after.Ability->Id(), [](const auto& each) { return each.Ability->Id(); });
+        const auto before =
+            std::ranges::find(old, after.Ability->Id(), [](const auto& each) { return each.Ability->Id(); });
         if (before == old.end() || (after.Value <= before->Value && after.Chance <= before->Chance))
             continue;
 

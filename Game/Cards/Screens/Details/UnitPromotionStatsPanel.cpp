@@ -20,7 +20,8 @@ void UnitPromotionStatsPanel::SetStats(const UnitStats& stats, const UnitStats& 
     WriteOn(m_DamageText, Engine::Format("<color=green>+ {0}</color>", StatText(meanDamage)));
 
     constexpr std::string_view Gain = "<color=green>+ {0}</color> ";
-    const auto show = [&](const Engine::Ref<Engine::SceneObject>& row, const Engine::Ref<Engine::Label>& label, float gain) {
+    const auto show = [&](const Engine::Ref<Engine::SceneObject>& row, const Engine::Ref<Engine::Label>& label,
+                          float gain) {
         ShowIf(row, gain > 0.0f);
         WriteOn(label, Engine::Format(Gain, StatText(gain)));
     };

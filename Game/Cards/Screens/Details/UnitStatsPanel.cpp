@@ -58,8 +58,9 @@ void UnitStatsPanel::SetStats(const UnitStats& stats, const UnitStats* comparati
 void UnitStatsPanel::SetPower(float power, float nextLevelPower)
 {
     m_ShownPower = power;
-    WriteOn(PowerText, WithGain(Orlamet::ToLargeNumberString(power), Orlamet::ToLargeNumberString(nextLevelPower - power),
-                                nextLevelPower > 0.0f && nextLevelPower > power));
+    WriteOn(PowerText,
+            WithGain(Orlamet::ToLargeNumberString(power), Orlamet::ToLargeNumberString(nextLevelPower - power),
+                     nextLevelPower > 0.0f && nextLevelPower > power));
 }
 
 Engine::TweenChain UnitStatsPanel::UpgradeEffect(const UnitStats& stats, float power)
@@ -70,7 +71,8 @@ Engine::TweenChain UnitStatsPanel::UpgradeEffect(const UnitStats& stats, float p
     SetPower(power);
 
     Engine::TweenChain effect;
-    const auto count = [&](const Engine::Ref<Engine::Label>& label, const Engine::Ref<Engine::ParticleSystem>& sparks, float from, float to) {
+    const auto count = [&](const Engine::Ref<Engine::Label>& label, const Engine::Ref<Engine::ParticleSystem>& sparks,
+                           float from, float to) {
         if (label && to > from)
             AppendCountUp(effect, *label, sparks, from, to);
     };

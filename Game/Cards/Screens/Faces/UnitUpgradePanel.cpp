@@ -49,7 +49,8 @@ void UnitUpgradePanel::SetUnit(const IConcreteCard& card, bool isPromoted)
     if (dynamic_cast<const CardsPlayerHero*>(&card))
         return;
     const int promotionLevel = card.UpgradeDetails().PromotionRequiredFromLevel; // 0 for cards that have no promotion
-    ShowPromotionNeeded(isOffered && !isPromoted && promotionLevel > 0 && card.CurrentState().Level + 1 >= promotionLevel);
+    ShowPromotionNeeded(isOffered && !isPromoted && promotionLevel > 0 &&
+                        card.CurrentState().Level + 1 >= promotionLevel);
 }
 
 void UnitUpgradePanel::ShowProgress(const IConcreteCard& card)

@@ -16,8 +16,8 @@ class CostsPanel;
 class GameCurrency;
 class IConcreteCard;
 
-/// How far a card is on the way to its next level, or a hero to the next rank; what that costs, or why it cannot be had.
-/// Only the bar and its text must be there.
+/// How far a card is on the way to its next level, or a hero to the next rank; what that costs, or why it cannot be
+/// had. Only the bar and its text must be there.
 class UnitUpgradePanel final : public Engine::Component
 {
 public:
@@ -34,7 +34,7 @@ private:
 
     Engine::Ref<Engine::Bar> UpgradeFill;
     Engine::Ref<Engine::Label> UpgradeText;
-    Engine::Ref<Engine::Label> NextStepText;                    // where the upgrade leads, or what it lacks
+    Engine::Ref<Engine::Label> NextStepText;    // where the upgrade leads, or what it lacks
     const GameCurrency* BaseCurrency = nullptr; // for a price that lists no resources
     bool ShowUpgradeButton = false;
     Engine::Ref<Engine::SceneObject> PromotionNeededPanel;

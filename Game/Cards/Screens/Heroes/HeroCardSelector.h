@@ -52,7 +52,8 @@ private:
     HeroPtr m_Card;
     int m_CardId = 0;
 
-    BOOST_DESCRIBE_CLASS(HeroCardSelector, (SelectableCardPrefab), (), (), (Mana, Rank, HeroHeader, CardUpgradeDetail, background))
+    BOOST_DESCRIBE_CLASS(HeroCardSelector, (SelectableCardPrefab), (), (),
+                         (Mana, Rank, HeroHeader, CardUpgradeDetail, background))
 };
 
 }

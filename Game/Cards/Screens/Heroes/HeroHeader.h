@@ -29,8 +29,8 @@ public:
 private:
     void ShowPerson(const Hero& hero);
 
-    bool m_IsCard = false; // which cut of bust and field it takes
-    Engine::Ref<Engine::Image> Field;      // of the faction
+    bool m_IsCard = false;            // which cut of bust and field it takes
+    Engine::Ref<Engine::Image> Field; // of the faction
     Engine::Ref<Engine::Label> NameText;
     Engine::Ref<Engine::Label> LevelText;
     Engine::Ref<Engine::Label> ManaText;

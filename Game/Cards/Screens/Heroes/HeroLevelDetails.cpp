@@ -22,12 +22,15 @@ struct LevelSpan
 {
     explicit LevelSpan(const IPlayerHero& hero) : IsLast(hero.IsMaxLevel())
     {
-        std::tie(Start, End) = SettingsManager::VardunSettingsCollection().HeroLevelsConfig().GetLevelXPRange(hero.Level());
+        std::tie(Start, End) =
+            SettingsManager::VardunSettingsCollection().HeroLevelsConfig().GetLevelXPRange(hero.Level());
     }
 
     float Share(std::int64_t experience) const
     {
-        return IsLast ? 1.0f : std::clamp(static_cast<float>(experience - Start) / static_cast<float>(End - Start), 0.0f, 1.0f);
+        return IsLast
+                   ? 1.0f
+                   : std::clamp(static_cast<float>(experience - Start) / static_cast<float>(End - Start), 0.0f, 1.0f);
     }
 
     std::string Text(std::int64_t experience, int decimals) const
@@ -48,12 +51,14 @@ void HeroLevelDetails::SetHero(const IPlayerHero& hero)
     const LevelSpan level(hero);
     m_Filling.Kill();
     WriteOn(HeroLevelText, hero.Level());
-    WriteOn(HeroExperinece, level.IsLast ? Orlamet::ToLargeNumberString(static_cast<double>(hero.Experience)) : level.Text(hero.Experience, 3));
+    WriteOn(HeroExperinece, level.IsLast ? Orlamet::ToLargeNumberString(static_cast<double>(hero.Experience))
+                                         : level.Text(hero.Experience, 3));
     WriteOn(ExperineceGain, "");
     ExperianceFill->SetValue(level.Share(hero.Experience));
 }
 
-void HeroLevelDetails::AnimateExperianceGain(const IPlayerHero& hero, std::int64_t gain, float animationTime, bool isGranted)
+void HeroLevelDetails::AnimateExperianceGain(const IPlayerHero& hero, std::int64_t gain, float animationTime,
+                                             bool isGranted)
 {
     const LevelSpan level(hero);
     const std::int64_t after = isGranted ? hero.Experience : std::min(hero.Experience + gain, level.End);
@@ -62,8 +67,9 @@ void HeroLevelDetails::AnimateExperianceGain(const IPlayerHero& hero, std::int64
     WriteOn(ExperineceGain, "+" + Orlamet::ToLargeNumberString(static_cast<double>(gain)));
 
     m_Filling.Kill();
-    m_Filling = Engine::TweenTo(*ExperianceFill, &Engine::Bar::Value, &Engine::Bar::SetValue, level.Share(after), animationTime)
-                    .From(level.Share(before));
+    m_Filling =
+        Engine::TweenTo(*ExperianceFill, &Engine::Bar::Value, &Engine::Bar::SetValue, level.Share(after), animationTime)
+            .From(level.Share(before));
 }
 
 }

@@ -30,7 +30,8 @@ private:
     Engine::Ref<Engine::Bar> ExperianceFill;
     Engine::Tween m_Filling;
 
-    BOOST_DESCRIBE_CLASS(HeroLevelDetails, (Engine::Component), (), (), (HeroLevelText, HeroExperinece, ExperineceGain, ExperianceFill))
+    BOOST_DESCRIBE_CLASS(HeroLevelDetails, (Engine::Component), (), (),
+                         (HeroLevelText, HeroExperinece, ExperineceGain, ExperianceFill))
 };
 
 }

@@ -15,8 +15,12 @@ namespace Vardun
 
 void HeroStatsPanel::SetStats(const IPlayerHero& hero)
 {
-    const std::pair<const Engine::Ref<Engine::Label>&, const Engine::Ref<Engine::Bar>&> rows[] = {{AttackText, AttackFill}, {DefenseText, DefenseFill},
-        {LuckText, LuckFill}, {LeadershipText, LeadershipFill}, {MagicText, MagicFill}};
+    const std::pair<const Engine::Ref<Engine::Label>&, const Engine::Ref<Engine::Bar>&> rows[] = {
+        {AttackText, AttackFill},
+        {DefenseText, DefenseFill},
+        {LuckText, LuckFill},
+        {LeadershipText, LeadershipFill},
+        {MagicText, MagicFill}};
     int number = 0;
     for (const auto& [text, fill] : rows)
     {

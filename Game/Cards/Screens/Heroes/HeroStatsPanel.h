@@ -41,7 +41,8 @@ private:
     Engine::Ref<Engine::Label> MoraleText;
     Engine::Ref<Engine::Label> CriticalHitText;
 
-    BOOST_DESCRIBE_CLASS(HeroStatsPanel, (Engine::Component), (AttackText, DefenseText, LuckText, LeadershipText, MagicText),
+    BOOST_DESCRIBE_CLASS(HeroStatsPanel, (Engine::Component),
+                         (AttackText, DefenseText, LuckText, LeadershipText, MagicText),
                          (MaxManaTExt, AttackBonusText, DefenseBonusText, MoraleLabel, CriticalHitLabel),
                          (AttackFill, DefenseFill, LuckFill, LeadershipFill, MagicFill, MoraleText, CriticalHitText))
 };

@@ -8,7 +8,8 @@ namespace Vardun
 {
 
 /// The heroes that the player has.
-class PlayerVardunPanel final : public Orlamet::GenericRecyclablePrefabPanel<std::shared_ptr<CardsPlayerHero>, HeroCardPrefab>
+class PlayerVardunPanel final
+    : public Orlamet::GenericRecyclablePrefabPanel<std::shared_ptr<CardsPlayerHero>, HeroCardPrefab>
 {
 public:
     Engine::Event<HeroCardPrefab&> OnCardClick;

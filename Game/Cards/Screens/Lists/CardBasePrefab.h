@@ -66,7 +66,8 @@ private:
     CardPtr m_Card;
     int m_CardId = 0;
 
-    BOOST_DESCRIBE_CLASS(CardBasePrefab, (SelectableCardPrefab), (), (), (CardDetails, LevelPanel, CardUpgradeDetail, raycaster))
+    BOOST_DESCRIBE_CLASS(CardBasePrefab, (SelectableCardPrefab), (), (),
+                         (CardDetails, LevelPanel, CardUpgradeDetail, raycaster))
 };
 
 }

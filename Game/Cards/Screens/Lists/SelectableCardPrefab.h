@@ -84,8 +84,9 @@ private:
     Engine::Ref<Engine::SceneObject> m_Home;
 
     BOOST_DESCRIBE_CLASS(SelectableCardPrefab, (Engine::Component),
-                         (UseButton, InfoButton, UpgradeButton, DropButton, Usable, Clickable, Click, UseClick, InfoClick), (),
-                         (Shelf, moveOnSelect, MoveDuration, DeselectDuration, ExpandSound, Shadow))
+                         (UseButton, InfoButton, UpgradeButton, DropButton, Usable, Clickable, Click, UseClick,
+                          InfoClick),
+                         (), (Shelf, moveOnSelect, MoveDuration, DeselectDuration, ExpandSound, Shadow))
 };
 
 }

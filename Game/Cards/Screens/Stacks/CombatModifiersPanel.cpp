@@ -35,7 +35,8 @@ void CombatModificatorView::Clear()
     WriteOn(Description, "");
 }
 
-void CombatModificatorView::AddIcons(const std::vector<const Engine::Sprite*>& pictures, const Engine::Ref<Engine::SceneObject>& container)
+void CombatModificatorView::AddIcons(const std::vector<const Engine::Sprite*>& pictures,
+                                     const Engine::Ref<Engine::SceneObject>& container)
 {
     if (container)
         for (const Engine::Sprite* picture : pictures)
@@ -49,7 +50,8 @@ void CombatModifiersPanel::Add(const ICombatModification& modification)
     m_Instances.push_back(&view);
 }
 
-void CombatModifiersPanel::SetupPrefab(const std::shared_ptr<const ICombatModification>& item, CombatModificatorView& view)
+void CombatModifiersPanel::SetupPrefab(const std::shared_ptr<const ICombatModification>& item,
+                                       CombatModificatorView& view)
 {
     Fill(view, *item);
 }

@@ -25,7 +25,8 @@ public:
     void Clear();
 
 private:
-    void AddIcons(const std::vector<const Engine::Sprite*>& pictures, const Engine::Ref<Engine::SceneObject>& container);
+    void AddIcons(const std::vector<const Engine::Sprite*>& pictures,
+                  const Engine::Ref<Engine::SceneObject>& container);
 
     Engine::Ref<Engine::SceneObject> GraphicVisuals;
     Engine::Ref<Engine::Label> Description;
