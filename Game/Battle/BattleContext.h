@@ -4,7 +4,7 @@
 
 #include "Engine/Tasks/TaskScope.h"
 #include "Game/Battle/Grid/ICellHolder.h"
-#include "Game/Battle/Screens/Road/BattleResult.h"
+#include "Game/Battle/PlayerResult.h"
 #include "Game/Battle/Setup/CombatSetup.h"
 #include "Packages/Services/DependencyLocator.h"
 #include "Packages/Utilities/Random/SeedRandom.h"

@@ -2,7 +2,7 @@
 
 #include <memory>
 
-#include "Game/Battle/Screens/Road/BattleResult.h"
+#include "Game/Battle/PlayerResult.h"
 
 namespace Vardun
 {

@@ -1,4 +1,4 @@
-#include "Game/Battle/Screens/Road/BattleResult.h"
+#include "Game/Battle/PlayerResult.h"
 
 #include <algorithm>
 
