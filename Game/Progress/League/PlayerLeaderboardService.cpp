@@ -1,0 +1,175 @@
+#include "Game/Progress/League/PlayerLeaderboardService.h"
+
+#include "Game/Core/ChannelId.h"
+#include "Game/Player/Account/IPlayerDetails.h"
+#include "Game/Progress/Arena/ArenaMessages.h"
+#include "Game/Progress/Arena/ArenaRankConfiguration.h"
+#include "Game/Progress/Arena/IBattleProgressService.h"
+#include "Game/Progress/League/LeaderboardBotScoreCalculations.h"
+#include "Game/Progress/League/LeaderboardHelper.h"
+#include "Game/Progress/League/PlayerLeaderboardSettings.h"
+#include "Packages/Logging/LoggingConfiguration.h"
+#include "Packages/Messages/Messages.h"
+#include "Packages/Services/Require.h"
+#include "Packages/Timers/ITimersManager.h"
+#include "Packages/Utilities/Collections/RandomPicks.h"
+
+namespace Vardun
+{
+
+using Orlamet::Messages;
+
+namespace
+{
+
+constexpr std::string_view OwnRowId = "player.Username";
+
+}
+
+void PlayerLeaderboardService::Initialize(IVardunGameContext& context)
+{
+    m_Context = &context;
+    Orlamet::Require(context.ServiceLocator(), m_Player, m_BattleProgress, m_Timers);
+    m_Player->OnScoreChange.Add(this, &PlayerLeaderboardService::OnScoreChange);
+    m_Player->OnUsernameChanged.Add(this, &PlayerLeaderboardService::OnUsernameChanged);
+    Messages::Subscribe(ChannelId::ARENA_MOVED, this, &PlayerLeaderboardService::OpenFirstLeague);
+    Messages::Subscribe(ChannelId::ARENA_UNLOCKED, this, &PlayerLeaderboardService::OpenFirstLeague);
+}
+
+void PlayerLeaderboardService::DeInitialize()
+{
+    Messages::Unsubscribe(ChannelId::ARENA_MOVED, this, &PlayerLeaderboardService::OpenFirstLeague);
+    Messages::Unsubscribe(ChannelId::ARENA_UNLOCKED, this, &PlayerLeaderboardService::OpenFirstLeague);
+}
+
+void PlayerLeaderboardService::OnStart()
+{
+    if (Leaderboard || !m_Context->GameState().TrophyEnabled())
+        return;
+    RegisterToManagerOf(*m_Context);
+    Load();
+    TakeTimer(Leaderboard->CurrentRank);
+    myTimer->Start();
+}
+
+void PlayerLeaderboardService::OpenFirstLeague()
+{
+    if (Leaderboard || !m_Context->GameState().TrophyEnabled())
+        return;
+    TakeTimer(1);
+    RegenerateLeaderBoard();
+    RegisterToManagerOf(*m_Context);
+    Save();
+}
+
+void PlayerLeaderboardService::TakeTimer(int rank)
+{
+    myTimer = m_Timers->GetOrCreateTimer("Leaderboard_time", PeriodOf(rank));
+    myTimer->OnTimerExpired.Add(this, &PlayerLeaderboardService::EndPeriod);
+}
+
+Engine::TimeSpan PlayerLeaderboardService::PeriodOf(int rank) const
+{
+    const auto& periods = m_Settings.LeagueRankTimers;
+    return periods.at(std::min(static_cast<std::size_t>(std::max(rank, 1) - 1), periods.size() - 1));
+}
+
+void PlayerLeaderboardService::OnLoadSuccessful(PlayerLeaderboard table)
+{
+    if (IsSound(table) && table.JoinPlayerRow())
+    {
+        Leaderboard = std::move(table);
+        return;
+    }
+    Orlamet::LogOf<PlayerLeaderboardService>().Warn("The saved league makes no sense; a new one begins");
+    RegenerateLeaderBoard();
+}
+
+bool PlayerLeaderboardService::IsSound(const PlayerLeaderboard& table) const
+{
+    constexpr int HighestScore = 100'000'000; // leaves room for all that is added to it
+    const auto isSound = [&](const LeaderboardRow& row) {
+        return row && row->Score >= 0 && row->Score <= HighestScore && row->Rank() >= 0;
+    };
+    for (const LeaderboardRows* rows : {&table.Players, &table.NextLeaguePlayers, &table.PreviousLeaguePlayers})
+        if (!std::ranges::all_of(*rows, isSound))
+            return false;
+    return isSound(table.Player) && table.Player->Id == OwnRowId && table.Player->Rank() >= 1 &&
+           table.Player->Rank() <= table.NumberOfPlayers && table.NumberOfPlayers == std::ssize(table.Players) &&
+           table.NumberOfPlayers <= m_Settings.PlayerCount && table.CurrentRank >= 0 &&
+           table.League >= LeaderboardLeague::Starting && table.League <= LeaderboardLeague::Diamond;
+}
+
+void PlayerLeaderboardService::RegenerateLeaderBoard()
+{
+    const int rank = m_BattleProgress->ArenaRank();
+    const RankProgressDefinition& arena = m_Settings.ArenaProgres->GetRange(std::max(rank, 0));
+    const auto own = std::make_shared<PlayerLeaderboardScore>(
+        PlayerLeaderboardScore{.Id = std::string(OwnRowId), .Username = m_Player->Username(), .Score = m_Player->Score()});
+    Leaderboard.emplace(own, m_Settings.PlayerCount, glm::vec2(arena.TrophiesFrom, arena.TrophiesTo));
+    Leaderboard->CurrentRank = rank;
+    if (myTimer)
+        myTimer->Restart(PeriodOf(rank));
+}
+
+std::string PlayerLeaderboardService::GetRandomOpponentName() const
+{
+    LeaderboardRows rivals = Leaderboard ? Leaderboard->Players : LeaderboardRows();
+    std::erase_if(rivals, [](const LeaderboardRow& row) { return row->Id == OwnRowId; });
+    return rivals.empty() ? LeaderboardHelper::GetUsername() : Orlamet::SelectRandom(rivals)->Username;
+}
+
+void PlayerLeaderboardService::OnScoreChange(const IntChangeArgs& change)
+{
+    if (!Leaderboard)
+        return;
+    ScoreChange += change.To - change.From;
+    if (ScoreChange < m_Settings.RefreshTreshold)
+        return MovePlayer();
+    ScoreChange = 0;
+    try
+    {
+        RefreshLeaderboard();
+    }
+    catch (const std::out_of_range&) // a table of a few rows
+    {
+        RegenerateLeaderBoard();
+    }
+    Save();
+}
+
+void PlayerLeaderboardService::MovePlayer()
+{
+    PlayerLeaderboardScore& own = *Leaderboard->Player;
+    own.Score = m_Player->Score();
+    Leaderboard->SortLeaderboardByScore();
+    if (own.PreviousRank() != own.Rank())
+        Messages::Publish(ChannelId::Leaderboard::POSITION_CHANGED, own.PreviousRank() - own.Rank());
+}
+
+void PlayerLeaderboardService::RefreshLeaderboard()
+{
+    if (std::ssize(Leaderboard->Players) < m_Settings.PlayerCount)
+        RegenerateLeaderBoard();
+    const int before = std::exchange(Leaderboard->Player->Score, m_Player->Score());
+    Leaderboard = LeaderboardBotScoreCalculations::RefreshLeaderbord(*Leaderboard, m_Player->Score() - before);
+}
+
+void PlayerLeaderboardService::OnUsernameChanged()
+{
+    if (!Leaderboard)
+        return;
+    Leaderboard->Player->Username = m_Player->Username();
+    Save();
+}
+
+void PlayerLeaderboardService::EndPeriod()
+{
+    const LeaderboardFinishedArgs ended{.PlayerRank = Leaderboard->Player->Rank(),
+                                        .LeaderboardRank = Leaderboard->CurrentRank};
+    RegenerateLeaderBoard();
+    Save();
+    Messages::Publish(ChannelId::Leaderboard::LEADERBOARD_FINISHED, ended);
+}
+
+}
