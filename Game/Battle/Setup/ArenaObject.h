@@ -11,6 +11,8 @@ class Sprite;
 namespace Vardun
 {
 
+class Fraction;
+
 /// A place where battles are fought.
 class ArenaObject : public Engine::Asset
 {
@@ -18,11 +20,12 @@ public:
     int Id = 0;
     Orlamet::TextReference Name;
     const Engine::Sprite* Icon = nullptr;
+    const Vardun::Fraction* Fraction = nullptr; // whose colours its crest wears
     const Engine::Sprite* MapBackground = nullptr;
     const Engine::Sprite* BattleGround = nullptr;
 
 private:
-    BOOST_DESCRIBE_CLASS(ArenaObject, (Engine::Asset), (Id, Name, Icon, MapBackground, BattleGround), (), ())
+    BOOST_DESCRIBE_CLASS(ArenaObject, (Engine::Asset), (Id, Name, Icon, Fraction, MapBackground, BattleGround), (), ())
 };
 
 }

@@ -1,6 +1,7 @@
 #include "Game/Progress/Arena/ArenaRankConfiguration.h"
 
 #include "Engine/Types/Describe.h"
+#include "Game/Progress/Opponents/OpponentArmyPower.h"
 #include "Packages/Utilities/Collections/Ranks.h"
 
 ENGINE_TYPE(Vardun::RankProgressDefinition);

@@ -9,6 +9,8 @@
 namespace Vardun
 {
 
+class ArmyGeneratorSetup;
+
 /// One rank of the arena.
 struct RankProgressDefinition
 {
@@ -18,10 +20,11 @@ struct RankProgressDefinition
     int WinRate = 0;              // trophies for a win
     int LoseRate = 0;             // trophies that a defeat costs
     glm::vec2 OponentRange{0.0f}; // the power of opponents, from x to y
+    const ArmyGeneratorSetup* SetupOverride = nullptr; // in place of the opponent generator's own
 
     bool IsInRange(int trophies) const { return TrophiesFrom <= trophies && trophies <= TrophiesTo; }
 
-    BOOST_DESCRIBE_CLASS(RankProgressDefinition, (), (Rank, TrophiesFrom, TrophiesTo, WinRate, LoseRate, OponentRange),
+    BOOST_DESCRIBE_CLASS(RankProgressDefinition, (), (Rank, TrophiesFrom, TrophiesTo, WinRate, LoseRate, OponentRange, SetupOverride),
                          (), ())
 };
 
