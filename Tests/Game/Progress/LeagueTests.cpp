@@ -1,0 +1,140 @@
+#include <set>
+
+#include <gtest/gtest.h>
+
+#include "Engine/Random/Random.h"
+#include "Engine/Types/Json.h"
+#include "Game/Player/Account/IPlayerDetails.h"
+#include "Game/Progress/Arena/IBattleProgressService.h"
+#include "Game/Progress/League/LeaderboardBotScoreCalculations.h"
+#include "Game/Progress/League/LeaderboardHelper.h"
+#include "Game/Progress/League/PlayerLeaderboardService.h"
+#include "Packages/Timers/ITimersManager.h"
+#include "Tests/Driver/Driver.h"
+#include "Tests/Game/Playing.h"
+
+using namespace Vardun;
+using enum LeaderboardLeague;
+
+namespace
+{
+
+/// 49 rivals from 1600 up to 1700.
+PlayerLeaderboard GoldLeagueWith(int score)
+{
+    const auto player = std::make_shared<PlayerLeaderboardScore>(PlayerLeaderboardScore{"own", "Rowan", 0, score});
+    PlayerLeaderboard table(player, 50, {1600.0f, 1700.0f});
+    table.League = Gold;
+    return table;
+}
+
+void ExpectWhole(const PlayerLeaderboard& table)
+{
+    ASSERT_EQ(table.Players.size(), 50u);
+    EXPECT_EQ(std::set(table.Players.begin(), table.Players.end()).size(), 50u) << "nobody stands twice";
+    EXPECT_EQ(table.Players[table.Player->Rank() - 1], table.Player);
+    EXPECT_TRUE(std::ranges::is_sorted(table.Players, std::ranges::greater(), &PlayerLeaderboardScore::Score));
+}
+
+}
+
+TEST(League, FollowsFromTheScore)
+{
+    const std::pair<int, LeaderboardLeague> scores[] = {{-10, Starting}, {500, Starting}, {501, Bronze},
+                                                        {1000, Bronze},  {1001, Silver},  {1500, Silver},
+                                                        {1501, Gold},    {4499, Gold},    {4500, Platinum}};
+    for (const auto& [score, league] : scores)
+        EXPECT_EQ(PlayerLeaderboard::GetLeague(score), league) << score;
+}
+
+TEST(League, StaysWholeFromPeriodToPeriod)
+{
+    struct Case
+    {
+        LeaderboardLeague From;
+        int Score;
+        LeaderboardMove Move;
+        LeaderboardLeague To;
+    };
+    const Case cases[] = {{Gold, 1800, LeaderboardMove::Up, Platinum},
+                          {Gold, 1650, LeaderboardMove::Stay, Gold},
+                          {Gold, 1550, LeaderboardMove::Down, Silver},
+                          {Diamond, 1800, LeaderboardMove::Stay, Diamond},
+                          {Starting, 1550, LeaderboardMove::Stay, Starting}};
+    Engine::Random::Shared() = Engine::RandomSource(3);
+    for (const Case& c : cases)
+    {
+        PlayerLeaderboard table = GoldLeagueWith(c.Score);
+        table.League = c.From;
+        EXPECT_EQ(table.AdvanceLeague(), c.Move) << c.Score;
+        EXPECT_EQ(table.League, c.To);
+        for (int period = 0; period < 40; period++, table.AdvanceLeague())
+            ExpectWhole(table);
+    }
+}
+
+TEST(League, ThePlayerPassesOthersOneByOne)
+{
+    PlayerLeaderboard table = GoldLeagueWith(1550);
+    EXPECT_FALSE(table.DemotePlayer());
+    table.Player->Score = 1800;
+    EXPECT_TRUE(table.AdvancePlayer());
+    EXPECT_EQ(table.Player->Rank(), 1);
+    EXPECT_EQ(table.Players[1]->Move(), LeaderboardMove::Down);
+    table.Player->Score = 1650;
+    EXPECT_TRUE(table.DemotePlayer());
+    ExpectWhole(table);
+    table.Players.resize(3);
+    EXPECT_THROW(table.AdvancePlayer(), std::out_of_range);
+}
+
+TEST(League, RivalsKeepUpWithAWinnerButLetHimClimb)
+{
+    Engine::Random::Shared() = Engine::RandomSource(5);
+    const PlayerLeaderboard first = GoldLeagueWith(1600);
+    const std::string before = Engine::Json::Write(first);
+    PlayerLeaderboard table = LeaderboardBotScoreCalculations::RefreshLeaderbord(first, 30);
+    EXPECT_EQ(Engine::Json::Write(first), before) << "it works on a copy";
+    for (int win = 0; win < 30; win++)
+    {
+        table.Player->Score += 30;
+        table = LeaderboardBotScoreCalculations::RefreshLeaderbord(table, 30);
+        ExpectWhole(table);
+    }
+    EXPECT_LE(table.Player->Rank(), 10);
+    EXPECT_GT(table.Players[10]->Score, table.Player->Score - 400);
+}
+
+TEST(League, BeginsWithTheFirstArenaAndOutlastsARestart)
+{
+    Driver game;
+    game.Start();
+    game.ArriveHome();
+    const auto league = [] { return Playing::Service<IPlayerLeaderBoardService>().LeaderBoard(); };
+    EXPECT_EQ(league(), nullptr);
+    Playing::ReachArena(1);
+    ASSERT_NE(league(), nullptr);
+    EXPECT_NEAR(Playing::Service<IPlayerLeaderBoardService>().LeaderBoardTimer()->TimeRemaining().TotalHours(), 24, 0.1);
+
+    auto& player = Playing::Service<IPlayerDetails>();
+    const PlayerLeaderboardScore leader = *league()->Players.front();
+    player.ChangeUsername(leader.Username);
+    player.AddScore(10);
+    EXPECT_EQ(league()->Players.front()->Score, leader.Score) << "a small gain moves no rival";
+    game.Step();
+    game.Quit();
+
+    game.Start();
+    game.ArriveHome();
+    ExpectWhole(*league());
+    EXPECT_EQ(*league()->Players.front(), leader) << "his namesake has kept his row";
+    EXPECT_EQ(league()->Player->Score, 10);
+
+    PlayerLeaderboard odd = league()->Clone();
+    odd.League = static_cast<LeaderboardLeague>(0);
+    odd.Players[7] = nullptr;
+    Playing::Service<PlayerLeaderboardService>().OnLoadSuccessful(odd);
+    ExpectWhole(*league());
+    EXPECT_EQ(league()->League, Starting);
+    EXPECT_EQ(game.Errors(), 0);
+}
