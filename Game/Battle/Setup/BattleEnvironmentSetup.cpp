@@ -4,7 +4,6 @@
 #include "Engine/Types/Describe.h"
 #include "Game/Battle/Grid/ObstaclesSetup.h"
 #include "Game/Battle/Setup/ArenaObject.h"
-#include "Game/Cards/Fraction.h"
 #include "Game/Battle/Units/Buffs/UnitBuffCombatModificator.h"
 #include "Game/Battle/Units/Conditions/UnitTemplateConstrain.h"
 #include "Game/Cards/Fraction.h"

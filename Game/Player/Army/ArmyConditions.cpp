@@ -47,8 +47,9 @@ bool HaveUnitInCurrentHeroArmyPredicateCondition::IsTrue()
 bool HaveFreeUnitPredicateCondition::IsTrue()
 {
     const UnitCardArmy& led = *m_Heroes->PlayerHero()->Units;
-    return std::ranges::any_of(
-        m_Army->Army(), [&](const auto& stack) { return m_Predicate(*stack) && !led.Find(stack->CardTemplate().Id()); });
+    return std::ranges::any_of(m_Army->Army(), [&](const auto& stack) {
+        return m_Predicate(*stack) && !led.Find(stack->CardTemplate().Id());
+    });
 }
 
 bool HaveFreeUnitAndSlotPredicateCondition::IsTrue()

@@ -16,16 +16,16 @@ struct RankProgressDefinition
 {
     int Rank = 0;
     int TrophiesFrom = 0;
-    int TrophiesTo = 0;           // where the next one begins
-    int WinRate = 0;              // trophies for a win
-    int LoseRate = 0;             // trophies that a defeat costs
-    glm::vec2 OponentRange{0.0f}; // the power of opponents, from x to y
+    int TrophiesTo = 0;                                // where the next one begins
+    int WinRate = 0;                                   // trophies for a win
+    int LoseRate = 0;                                  // trophies that a defeat costs
+    glm::vec2 OponentRange{0.0f};                      // the power of opponents, from x to y
     const ArmyGeneratorSetup* SetupOverride = nullptr; // in place of the opponent generator's own
 
     bool IsInRange(int trophies) const { return TrophiesFrom <= trophies && trophies <= TrophiesTo; }
 
-    BOOST_DESCRIBE_CLASS(RankProgressDefinition, (), (Rank, TrophiesFrom, TrophiesTo, WinRate, LoseRate, OponentRange, SetupOverride),
-                         (), ())
+    BOOST_DESCRIBE_CLASS(RankProgressDefinition, (),
+                         (Rank, TrophiesFrom, TrophiesTo, WinRate, LoseRate, OponentRange, SetupOverride), (), ())
 };
 
 /// The ranks of the arena and how many trophies each takes.

@@ -59,9 +59,8 @@ const UnitCard& CardOfUnit(const IUnitTemplate& unit)
 struct OpponentsChooserFactory::Helpers
 {
     Helpers(const OpponentsChooserFactory& factory, Orlamet::IRandom* randomService)
-        : Random(randomService ? *randomService : OwnRandom),
-          UnitPower(CalculatorOf(factory.PowerCalculationSetup)), Curve(factory.GetGeneratorSetup(-1).Curve()),
-          Units(*factory.m_VardunConfig->ArenaConfig()->UnlockConfig),
+        : Random(randomService ? *randomService : OwnRandom), UnitPower(CalculatorOf(factory.PowerCalculationSetup)),
+          Curve(factory.GetGeneratorSetup(-1).Curve()), Units(*factory.m_VardunConfig->ArenaConfig()->UnlockConfig),
           Armies([&factory](int rank) { return factory.GetGeneratorSetup(rank).SlotVariance; },
                  {ArmyPower, UnitPower, Slots, Random})
     {
@@ -83,7 +82,8 @@ void OpponentsChooserFactory::Initialize(IVardunGameContext& context)
 {
     m_Context = &context;
     const Orlamet::ILocator& services = context.ServiceLocator();
-    Orlamet::Require(services, CardService, m_PlayerDetails, m_PlayerVardun, m_playerProgress, m_VardunConfig, m_SpellService);
+    Orlamet::Require(services, CardService, m_PlayerDetails, m_PlayerVardun, m_playerProgress, m_VardunConfig,
+                     m_SpellService);
     m_Helpers = std::make_shared<Helpers>(*this, services.Get<Orlamet::IRandomService>());
 }
 
@@ -118,7 +118,8 @@ GeneratedOpponent OpponentsChooserFactory::GetMeOpponent(const OpponentGeneratio
 
     const UnitTemplateConstrain* barred = environment ? environment->UnitConstrain : nullptr;
     std::vector<LevelUnitCard> cards;
-    for (const UnitCard* card : m_Helpers->Units.GetAvailableCards(hero->Level() + 1, IUnitArmySelector::AllCards, &chance))
+    for (const UnitCard* card :
+         m_Helpers->Units.GetAvailableCards(hero->Level() + 1, IUnitArmySelector::AllCards, &chance))
     {
         const int level = m_Helpers->Armies.GetUnitLevel(arenaRank + chance.Range(-1, 2), *card);
         if (!barred || !barred->IsConditionMet(*CardService->CreateUnitTemplate(*card, level)))
@@ -138,8 +139,8 @@ GeneratedOpponent OpponentsChooserFactory::CreateArmyOpponent(const BattleSetup&
         for (int slot = 0; slot < unit.SlotCount; slot++)
             cards.push_back({unit.Unit->Card, m_Helpers->Armies.GetUnitLevel(unit.Level, *unit.Unit->Card)});
     const int capacity = static_cast<int>(cards.size());
-    GeneratedOpponent opponent =
-        Assemble(hero, m_Helpers->Armies.GetOpponentArmy(battleSetup.Power, capacity, cards, 0.0f, nullptr), *archetype);
+    GeneratedOpponent opponent = Assemble(
+        hero, m_Helpers->Armies.GetOpponentArmy(battleSetup.Power, capacity, cards, 0.0f, nullptr), *archetype);
     opponent.ShowHero = heroSetup.Hero != nullptr;
     return opponent;
 }
@@ -223,8 +224,8 @@ int OpponentsChooserFactory::AugumentHeroLevel(int level) const
 int OpponentsChooserFactory::GetHeroRank(int level, const GameCardRarity* rarity) const
 {
     const std::vector<HeroRankSettings>& ranks = m_VardunConfig->HeroConfig()->GetHeroRaritySetup(rarity);
-    const auto fitting =
-        std::ranges::find_if(ranks, [&](const HeroRankSettings& rank) { return rank.UpgradeDetails.MaxLevel >= level; });
+    const auto fitting = std::ranges::find_if(
+        ranks, [&](const HeroRankSettings& rank) { return rank.UpgradeDetails.MaxLevel >= level; });
     return fitting == ranks.end() ? ranks.back().Rank : fitting->Rank;
 }
 
@@ -292,9 +293,9 @@ std::vector<UnitSlotSetup> OpponentsChooserFactory::GenerateArmy(int playerScore
     const std::vector<ArmySelector>& selectors = archetype.Setup.ArmySelectors;
     const IUnitArmySelector& units = m_Helpers->Units;
     const IUnitArmySelector::Cards cards =
-        selectors.empty()
-            ? units.GetAvailableCards(arenaRank, IUnitArmySelector::AllCards, nullptr)
-            : units.GetAvailableCards(Orlamet::SelectRandom(selectors, &m_Helpers->Random), arenaRank, slotCount, nullptr);
+        selectors.empty() ? units.GetAvailableCards(arenaRank, IUnitArmySelector::AllCards, nullptr)
+                          : units.GetAvailableCards(Orlamet::SelectRandom(selectors, &m_Helpers->Random), arenaRank,
+                                                    slotCount, nullptr);
     // Whoever has reached no arena yet must not meet the last one's armies.
     const auto& arena = m_VardunConfig->ArenaConfig()->RankConfiguration->GetRange(std::max(arenaRank, 1));
     return m_Helpers->Armies.GetOpponentArmy(arena, playerScore, slotCount, cards, &random);

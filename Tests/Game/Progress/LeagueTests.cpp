@@ -114,7 +114,8 @@ TEST(League, BeginsWithTheFirstArenaAndOutlastsARestart)
     EXPECT_EQ(league(), nullptr);
     Playing::ReachArena(1);
     ASSERT_NE(league(), nullptr);
-    EXPECT_NEAR(Playing::Service<IPlayerLeaderBoardService>().LeaderBoardTimer()->TimeRemaining().TotalHours(), 24, 0.1);
+    EXPECT_NEAR(Playing::Service<IPlayerLeaderBoardService>().LeaderBoardTimer()->TimeRemaining().TotalHours(), 24,
+                0.1);
 
     auto& player = Playing::Service<IPlayerDetails>();
     const PlayerLeaderboardScore leader = *league()->Players.front();
