@@ -11,10 +11,10 @@ using Engine::DateTime;
 namespace
 {
 
-class ConditionTest : public testing::Test, public Orlamet::ITimeService
+class GameConditionTest : public testing::Test, public Orlamet::ITimeService
 {
 protected:
-    ConditionTest() { Services.Register(static_cast<Orlamet::ITimeService*>(this)); }
+    GameConditionTest() { Services.Register(static_cast<Orlamet::ITimeService*>(this)); }
 
     DateTime Now() const override { return Today; }
     DateTime UtcNow() const override { return Today; }
@@ -33,7 +33,7 @@ protected:
 
 }
 
-TEST_F(ConditionTest, ADateKeepsItsDaysInLeapYears)
+TEST_F(GameConditionTest, ADateKeepsItsDaysInLeapYears)
 {
     for (const int written : {2023, 2024})
         for (const int year : {2023, 2024})
@@ -46,7 +46,7 @@ TEST_F(ConditionTest, ADateKeepsItsDaysInLeapYears)
         }
 }
 
-TEST_F(ConditionTest, OnlyADesignersWindowLiesOverNewYear)
+TEST_F(GameConditionTest, OnlyADesignersWindowLiesOverNewYear)
 {
     SpecificDayConditionDefinition definition;
     definition.Date = DateTime(2023, 12, 30);
@@ -61,7 +61,7 @@ TEST_F(ConditionTest, OnlyADesignersWindowLiesOverNewYear)
     }
 }
 
-TEST_F(ConditionTest, EachHourOfASessionBeginsQuietly)
+TEST_F(GameConditionTest, EachHourOfASessionBeginsQuietly)
 {
     const DateTime start = Today;
     for (const auto& [minute, holds] : {std::pair(1, false), {2, true}, {59, true}, {61, false}, {62, true}})
@@ -72,7 +72,7 @@ TEST_F(ConditionTest, EachHourOfASessionBeginsQuietly)
     }
 }
 
-TEST_F(ConditionTest, CollectionsJoinAndNest)
+TEST_F(GameConditionTest, CollectionsJoinAndNest)
 {
     DayOfTheWeekConditionDefinition monday;
     monday.Day = Engine::DayOfWeek::Monday;
@@ -97,7 +97,7 @@ TEST_F(ConditionTest, CollectionsJoinAndNest)
     }
 }
 
-TEST_F(ConditionTest, WithoutScreensNoneIsOnTop)
+TEST_F(GameConditionTest, WithoutScreensNoneIsOnTop)
 {
     ScreenHolderLocator screens;
     Services.Register(&screens);

@@ -134,7 +134,7 @@ TEST(League, BeginsWithTheFirstArenaAndOutlastsARestart)
     PlayerLeaderboard odd = league()->Clone();
     odd.League = static_cast<LeaderboardLeague>(0);
     odd.Players[7] = nullptr;
-    Playing::Service<PlayerLeaderboardService>().OnLoadSuccessful(odd);
+    dynamic_cast<PlayerLeaderboardService&>(Playing::Service<IPlayerLeaderBoardService>()).OnLoadSuccessful(odd);
     ExpectWhole(*league());
     EXPECT_EQ(league()->League, Starting);
     EXPECT_EQ(game.Errors(), 0);

@@ -90,7 +90,7 @@ TEST_F(ServicesTest, AreThereInTheirOrder)
             "ArmyAutoHealService GameplayRewardService HeroCardsService ChallengesService "
             "DollarConversionService PlayerDatabaseIsNewCardResolver SerializedRewardFactoryService OwedRewardsService "
             "PlayerMapMovementPointsService FirebaseService AdsService AnalyticsService "
-            "VardunCrossPromoService ScriptableConfiguration "
+            "VardunCrossPromoService ScriptableConfiguration OpponentsChooserFactory "
             "UnitCardsRepositoryService UnitCardsPlayerDatabaseService VardunCardUnitService "
             "SpellCardsRepositoryScriptableService SpellCardsPlayerDatabaseService VardunSpellCardService "
             "PlayerSetupFactory ShopCardOffersManager ShopCardOfferManagerInstaller "
