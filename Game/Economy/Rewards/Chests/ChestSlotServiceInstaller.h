@@ -13,8 +13,9 @@ public:
 
 private:
     int SlotsSize = 4;
+    int ConcurrentUnlocks = 1;
 
-    BOOST_DESCRIBE_CLASS(ChestSlotServiceInstaller, (ServiceInstaller), (), (), (SlotsSize))
+    BOOST_DESCRIBE_CLASS(ChestSlotServiceInstaller, (ServiceInstaller), (), (), (SlotsSize, ConcurrentUnlocks))
 };
 
 }

@@ -2,10 +2,22 @@
 
 #include <cstdint>
 
-#include "Packages/Services/IService.h"
+#include "Packages/Persistence/PersistentObjectBase.h"
+#include "Packages/Services/Lifecycle.h"
 
 namespace Vardun
 {
+
+class IAdEventRequest;
+class ISavePoint;
+
+/// The saved record.
+struct OfferwallData
+{
+    std::int64_t CreditsToAdd = 0; // from 0 to the largest int
+
+    BOOST_DESCRIBE_CLASS(OfferwallData, (), (CreditsToAdd), (), ())
+};
 
 /// What the player has earned with the offers of others.
 class IOfferWallRewardService : public virtual Orlamet::IService
@@ -15,14 +27,37 @@ public:
     virtual void CheckOfferWallCredits() = 0;
     /// Not granted yet.
     virtual std::int64_t GetOfferwallCredits() const = 0;
+    /// In the step that grants them.
+    virtual void CreditsConsumed() = 0;
+    virtual void SetData(OfferwallData data) = 0;
 };
 
-/// There is no offer wall yet.
-class OfferWallRewardService final : public IOfferWallRewardService
+class OfferWallRewardService final : public IOfferWallRewardService,
+                                     public Orlamet::PersistentObjectBase<OfferwallData>,
+                                     public Orlamet::IInitializable<Orlamet::IGameContext>,
+                                     public Orlamet::IStarteable
 {
 public:
-    void CheckOfferWallCredits() override {}
-    std::int64_t GetOfferwallCredits() const override { return 0; }
+    void Initialize(Orlamet::IGameContext& context) override;
+    void DeInitialize() override {}
+    void OnStart() override { Load(); }
+
+    void CheckOfferWallCredits() override;
+    std::int64_t GetOfferwallCredits() const override { return m_Data.CreditsToAdd; }
+    void CreditsConsumed() override { SetData({}); }
+    void SetData(OfferwallData data) override;
+
+    std::string Key() const override { return "Offerwall_Data"; }
+    void OnLoadSuccessful(OfferwallData data) override;
+    void OnLoadUnSuccessful() override { m_Data = {}; }
+    std::optional<OfferwallData> OnSave() override { return m_Data; }
+
+private:
+    void AddCredits(std::int64_t earned);
+
+    OfferwallData m_Data;
+    IAdEventRequest* m_Ads = nullptr;
+    ISavePoint* m_SavePoint = nullptr;
 };
 
 }

@@ -1,0 +1,43 @@
+#include "Game/Economy/Rewards/Battle/BattleRewardConfig.h"
+
+#include "Engine/Numbers/Rounding.h"
+#include "Engine/Types/Describe.h"
+#include "Game/Battle/Screens/BattleStatistics.h"
+#include "Game/Core/Currencies/CurrencySettings.h"
+#include "Game/Core/Settings/SettingsManager.h"
+#include "Game/Progress/Arena/ArenaConfiguration.h"
+#include "Game/Progress/Arena/IBattleProgressService.h"
+
+namespace Vardun
+{
+
+ENGINE_TYPE(BattleRewardConfig);
+
+CurrencyChange BattleRewardConfig::GetBattleXP(const PlayerResult&, const PlayerResult& opponent) const
+{
+    int lost = 0;
+    int all = 0;
+    for (const UnitCombat& stack : opponent.UnitState)
+    {
+        lost += std::clamp(stack.Count, 0, stack.StartingCount);
+        all += stack.StartingCount;
+    }
+    CurrencyChange experience{SettingsManager::CurrencySettings().HeroExperience, 0};
+    if (lost > 0)
+    {
+        const float share = static_cast<float>(lost) / static_cast<float>(all);
+        experience.Value = std::max(Engine::Truncate(ExperienceFactor * opponent.PlayerArmyScore * share), 1);
+    }
+    return experience;
+}
+
+GameCurrencyRewards BattleRewardConfig::GetRewards(const PlayerResult& player, const PlayerResult& opponent,
+                                                   IBattleProgressService& battleProgress) const
+{
+    const RankProgressDefinition& arena = ArenaProgressConfig->GetRange(battleProgress.ArenaRank());
+    const CurrencyChange trophies{SettingsManager::CurrencySettings().Score,
+                                  player.Win ? arena.WinRate : -arena.LoseRate};
+    return GameCurrencyRewards{{GetBattleXP(player, opponent), trophies}};
+}
+
+}

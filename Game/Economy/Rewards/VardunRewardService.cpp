@@ -1,0 +1,65 @@
+#include "Game/Economy/Rewards/VardunRewardService.h"
+
+#include "Game/Core/ChannelId.h"
+#include "Game/Core/IVardunConfiguration.h"
+#include "Game/Economy/Rewards/Chests/VardunRewardChest.h"
+#include "Game/Economy/Rewards/RewardMessages.h"
+#include "Game/Economy/Rewards/RewardRoll.h"
+#include "Game/Progress/Arena/ArenaConfiguration.h"
+#include "Game/Progress/Arena/IBattleProgressService.h"
+#include "Packages/Messages/Messages.h"
+#include "Packages/Services/Guard.h"
+#include "Packages/Services/ILocator.h"
+#include "Packages/Utilities/Random/IRandom.h"
+
+namespace Vardun
+{
+
+void VardunRewardService::Initialize(Orlamet::IGameContext& context)
+{
+    context.ServiceLocator().Get(m_Random);
+    context.ServiceLocator().Get(m_Configuration);
+    context.ServiceLocator().Get(m_Progress);
+    Orlamet::Guard::ThrowIfNull(m_Random);
+    Orlamet::Guard::ThrowIfNull(m_Configuration);
+    Orlamet::Guard::ThrowIfNull(m_Progress);
+}
+
+RewardAmounts VardunRewardService::Roll(const RankRewardsDefinition& row, int rank) const
+{
+    return RollRewards(row, *m_Configuration->ArenaConfig().UnlockConfig, rank, *m_Random);
+}
+
+RewardAmounts VardunRewardService::GetRewards(const VardunRewardChest& chest, int rank,
+                                              const RewardAmounts& additionalRewards)
+{
+    RewardAmounts rewards = Roll(chest.RankRewards->GetRankRewards(rank), rank);
+    for (const std::shared_ptr<IRewardAmount>& additional : additionalRewards)
+    {
+        if (!dynamic_cast<const CurrencyRewardAmount*>(additional.get()))
+            rewards.push_back(additional->Clone());
+        else if (!AddToEqual(rewards, *additional))
+            rewards.insert(rewards.begin(), additional->Clone());
+    }
+    return rewards;
+}
+
+RewardAmounts VardunRewardService::GetRewards(const RankRewardsDefinition& row)
+{
+    return Roll(row, m_Progress->MaxArenaReached());
+}
+
+RewardPreviews VardunRewardService::GetRewardTypeCount(const RankRewardsDefinition& row) const
+{
+    return PreviewRewards(row);
+}
+
+void VardunRewardService::OpenChest(const VardunRewardChest& chest, int rank, const std::string& sourceName)
+{
+    Orlamet::Messages::Publish(
+        ChannelId::REWARDS_ACQUIRED,
+        RewardsAcquiredArgs::Create(GetRewards(chest, rank, {}), RewardSource::Chest, chest.Id(), sourceName));
+    Orlamet::Messages::Publish(ChannelId::CHEST_OPENED, *chest.Chest);
+}
+
+}

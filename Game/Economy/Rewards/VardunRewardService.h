@@ -1,0 +1,37 @@
+#pragma once
+
+#include "Game/Economy/Rewards/IVardunRewardService.h"
+#include "Packages/Services/IGameContext.h"
+#include "Packages/Services/Lifecycle.h"
+
+namespace Orlamet
+{
+class IRandomService;
+}
+
+namespace Vardun
+{
+
+class IBattleProgressService;
+class IVardunConfiguration;
+
+class VardunRewardService final : public IVardunRewardService, public Orlamet::IInitializable<Orlamet::IGameContext>
+{
+public:
+    void Initialize(Orlamet::IGameContext& context) override;
+    void DeInitialize() override {}
+
+    RewardAmounts GetRewards(const VardunRewardChest& chest, int rank, const RewardAmounts& additionalRewards) override;
+    RewardAmounts GetRewards(const RankRewardsDefinition& row) override;
+    RewardPreviews GetRewardTypeCount(const RankRewardsDefinition& row) const override;
+    void OpenChest(const VardunRewardChest& chest, int rank, const std::string& sourceName) override;
+
+private:
+    RewardAmounts Roll(const RankRewardsDefinition& row, int rank) const;
+
+    Orlamet::IRandomService* m_Random = nullptr;
+    IVardunConfiguration* m_Configuration = nullptr;
+    IBattleProgressService* m_Progress = nullptr;
+};
+
+}

@@ -1,0 +1,38 @@
+#include "Game/Economy/Rewards/Worth/DollarConversionService.h"
+
+#include "Engine/Numbers/Rounding.h"
+#include "Game/Cards/ScriptableGameCard.h"
+#include "Game/Core/Currencies/CurrencySettings.h"
+#include "Game/Core/Settings/SettingsManager.h"
+#include "Game/Economy/Rewards/RewardsSettings.h"
+#include "Packages/Utilities/Collections/Ranks.h"
+
+namespace Vardun
+{
+
+namespace
+{
+
+float WorthAt(float worth, int arenaRank)
+{
+    return worth * Orlamet::GetForRank(SettingsManager::Rewards().ArenaFactors, arenaRank, "ArenaFactors").Factor;
+}
+
+}
+
+int DollarConversionService::GetCurrencyAmount(float worth, const GameCurrency& currency, int arenaRank) const
+{
+    const CurrencyExchangeRate rate = SettingsManager::CurrencySettings().GetExchangeRate(currency);
+    return std::max(rate.CalculateCurrencyAmount(WorthAt(worth, arenaRank)), 1);
+}
+
+int DollarConversionService::GetCardCount(float worth, const GameCardRarity& rarity, int arenaRank) const
+{
+    const std::vector<CardValue>& values = SettingsManager::Rewards().CardValues;
+    const auto value = std::ranges::find(values, &rarity, &CardValue::Rarity);
+    if (value == values.end())
+        throw std::invalid_argument("Cards of the rarity " + rarity.Name() + " have no value");
+    return std::max(Engine::Truncate(Engine::RoundEven(WorthAt(worth, arenaRank) / value->Value)), 1);
+}
+
+}
