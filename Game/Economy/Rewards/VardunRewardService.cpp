@@ -8,26 +8,20 @@
 #include "Game/Progress/Arena/ArenaConfiguration.h"
 #include "Game/Progress/Arena/IBattleProgressService.h"
 #include "Packages/Messages/Messages.h"
-#include "Packages/Services/Guard.h"
-#include "Packages/Services/ILocator.h"
 #include "Packages/Utilities/Random/IRandom.h"
+#include "Packages/Services/Require.h"
 
 namespace Vardun
 {
 
 void VardunRewardService::Initialize(Orlamet::IGameContext& context)
 {
-    context.ServiceLocator().Get(m_Random);
-    context.ServiceLocator().Get(m_Configuration);
-    context.ServiceLocator().Get(m_Progress);
-    Orlamet::Guard::ThrowIfNull(m_Random);
-    Orlamet::Guard::ThrowIfNull(m_Configuration);
-    Orlamet::Guard::ThrowIfNull(m_Progress);
+    Require(context.ServiceLocator(), m_Random, m_Configuration, m_Progress);
 }
 
 RewardAmounts VardunRewardService::Roll(const RankRewardsDefinition& row, int rank) const
 {
-    return RollRewards(row, *m_Configuration->ArenaConfig().UnlockConfig, rank, *m_Random);
+    return RollRewards(row, *m_Configuration->ArenaConfig()->UnlockConfig, rank, *m_Random);
 }
 
 RewardAmounts VardunRewardService::GetRewards(const VardunRewardChest& chest, int rank,

@@ -3,6 +3,7 @@
 #include "Engine/Types/Describe.h"
 #include "Game/Economy/Rewards/Chests/VardunChestSlotsService.h"
 #include "Packages/Timers/ITimersManager.h"
+#include "Packages/Services/Require.h"
 
 namespace Vardun
 {
@@ -11,10 +12,10 @@ ENGINE_TYPE(ChestSlotServiceInstaller);
 
 void ChestSlotServiceInstaller::RegisterServices(IVardunGameContext& context)
 {
-    auto& timers = context.ServiceLocator().Require<Orlamet::ITimersManager>();
+    auto& timers = Orlamet::Require<Orlamet::ITimersManager>(context.ServiceLocator());
     auto storage = std::make_unique<Orlamet::MigrationDataStorage<ChestSlots, ChestSlots>>(
         "Chest_Slots_System", "Chest_Slots", &ChestSlots::FromOld);
-    storage->RegisterToManager(context.ServiceLocator().Require<Orlamet::IPersistenceManager>());
+    storage->RegisterToManager(Orlamet::Require<Orlamet::IPersistenceManager>(context.ServiceLocator()));
     Install<VardunChestSlotsService>(context, SlotsSize, timers, std::move(storage), ConcurrentUnlocks);
 }
 

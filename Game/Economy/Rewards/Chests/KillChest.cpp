@@ -9,6 +9,7 @@
 #include "Packages/Messages/Messages.h"
 #include "Packages/Timers/ITimeService.h"
 #include "Packages/Timers/ITimersManager.h"
+#include "Packages/Services/Require.h"
 
 namespace Vardun
 {
@@ -16,11 +17,11 @@ namespace Vardun
 ENGINE_TYPE(ChestData);
 
 KillChest::KillChest(KillChestSettings settings, Orlamet::IGameContext& context)
-    : m_Settings(std::move(settings)), m_Rewards(context.ServiceLocator().Require<IVardunRewardService>()),
-      m_Progress(context.ServiceLocator().Require<IBattleProgressService>()),
-      m_Notifications(context.ServiceLocator().Require<ILocalNotificationService>()),
-      m_Lock(context.ServiceLocator().Require<Orlamet::ITimersManager>(),
-             context.ServiceLocator().Require<Orlamet::ITimeService>(), m_Settings.Key, {this, &KillChest::Unlock})
+    : m_Settings(std::move(settings)), m_Rewards(Orlamet::Require<IVardunRewardService>(context.ServiceLocator())),
+      m_Progress(Orlamet::Require<IBattleProgressService>(context.ServiceLocator())),
+      m_Notifications(Orlamet::Require<ILocalNotificationService>(context.ServiceLocator())),
+      m_Lock(Orlamet::Require<Orlamet::ITimersManager>(context.ServiceLocator()),
+             Orlamet::Require<Orlamet::ITimeService>(context.ServiceLocator()), m_Settings.Key, {this, &KillChest::Unlock})
 {
     RegisterToManagerOf(context);
 }

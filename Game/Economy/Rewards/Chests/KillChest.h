@@ -43,6 +43,7 @@ public:
     void Start();
     void Stop();
 
+    const KillChestSettings& Settings() const { return m_Settings; }
     int Kills() const { return m_Data.Value; }
     bool IsLocked() const { return m_Data.Locked; }
     bool IsFull() const { return m_IsStarted && !IsLocked() && Kills() >= m_Settings.KillsNeeded; }

@@ -14,9 +14,9 @@
 #include "Game/Progress/Arena/IBattleProgressService.h"
 #include "Packages/Logging/LoggingConfiguration.h"
 #include "Packages/Messages/Messages.h"
-#include "Packages/Services/Guard.h"
 #include "Packages/Timers/ITimeService.h"
 #include "Packages/Utilities/Collections/Searches.h"
+#include "Packages/Services/Require.h"
 
 namespace Vardun
 {
@@ -61,10 +61,10 @@ VardunChestSlotsService::VardunChestSlotsService(int slotCount, Orlamet::ITimers
 void VardunChestSlotsService::Initialize(Orlamet::IGameContext& context)
 {
     const Orlamet::ILocator& services = context.ServiceLocator();
-    m_Chests = &services.Require<IVardunConfiguration>().ChestDefinitions();
-    services.Require(m_Rewards, m_Progress, m_Notifications, m_Screens, m_SavePoint);
+    m_Chests = Orlamet::Require<IVardunConfiguration>(services).ChestDefinitions();
+    Require(services, m_Rewards, m_Progress, m_Notifications, m_Screens, m_SavePoint);
 
-    const auto& time = services.Require<Orlamet::ITimeService>();
+    const auto& time = Orlamet::Require<Orlamet::ITimeService>(services);
     for (int index = 0; index < SlotCount(); index++)
         m_Slots[index].Wait = std::make_unique<SavedWait>(m_Timers, time, Engine::Format("ChestSlot_{0}", index),
                                                           [this, index] { MakeReady(m_Slots[index]); });
@@ -191,9 +191,8 @@ bool VardunChestSlotsService::PayToOpen(int slotIndex)
 {
     const ChestSlot slot = GetSlot(slotIndex);
     const GameCurrency* currency = slot.Price.Currency;
-    if (slot.State != SlotState::Locked || !currency || !currency->HasEnought(slot.Price.Value))
+    if (slot.State != SlotState::Locked || !currency || !currency->TryToSpend(slot.Price.Value, "Chest_Unlock"))
         return false;
-    currency->SetValue(currency->Value() - slot.Price.Value);
     NotificationsHelper::Cancel(NotificationsHelper::ChestReadyNotificationId);
     Messages::Publish(ChannelId::CHEST_UNLOCKED, ChestSlotUnlockedArgs::Create(slotIndex, *slot.Chest, slot.Price));
     return true;

@@ -9,6 +9,7 @@
 #include "Game/Progress/Arena/IBattleProgressService.h"
 #include "Packages/Logging/LoggingConfiguration.h"
 #include "Packages/Timers/ITimeService.h"
+#include "Packages/Services/Require.h"
 
 namespace Vardun
 {
@@ -17,10 +18,10 @@ ENGINE_TYPE(GameplayRewardSaveData);
 
 void GameplayRewardService::Initialize(Orlamet::IGameContext& context)
 {
-    const auto& configuration = context.ServiceLocator().Require<IVardunConfiguration>();
-    m_Daily = &configuration.DailyRewardDefinition();
-    m_Gameplay = &configuration.GameplayRewardDefinition();
-    context.ServiceLocator().Require(m_Time, m_Rewards, m_Progress, m_Badges);
+    const auto& configuration = Orlamet::Require<IVardunConfiguration>(context.ServiceLocator());
+    m_Daily = configuration.DailyRewardDefinition();
+    m_Gameplay = configuration.GameplayRewardDefinition();
+    Require(context.ServiceLocator(), m_Time, m_Rewards, m_Progress, m_Badges);
     RegisterToManagerOf(context);
 }
 

@@ -3,6 +3,7 @@
 #include "Engine/Types/Describe.h"
 #include "Game/Core/Saving/ISavePoint.h"
 #include "Game/Online/Ads/AdEventRequest.h"
+#include "Packages/Services/Require.h"
 
 namespace Vardun
 {
@@ -18,7 +19,7 @@ constexpr std::int64_t MostCredits = std::numeric_limits<int>::max();
 
 void OfferWallRewardService::Initialize(Orlamet::IGameContext& context)
 {
-    context.ServiceLocator().Require(m_Ads, m_SavePoint);
+    Require(context.ServiceLocator(), m_Ads, m_SavePoint);
     RegisterToManagerOf(context);
 }
 

@@ -11,6 +11,7 @@
 #include "Game/Progress/Arena/IBattleProgressService.h"
 #include "Packages/Messages/Messages.h"
 #include "Packages/Utilities/Collections/Searches.h"
+#include "Packages/Services/Require.h"
 
 namespace Vardun
 {
@@ -29,7 +30,7 @@ UserGiftsService::~UserGiftsService() = default;
 
 void UserGiftsService::Initialize(Orlamet::IGameContext& context)
 {
-    context.ServiceLocator().Require(m_Configuration, m_Rewards, m_Progress);
+    Require(context.ServiceLocator(), m_Configuration, m_Rewards, m_Progress);
     RegisterToManagerOf(context);
 }
 
@@ -52,7 +53,7 @@ EGiftResult UserGiftsService::Give(const std::string& digest, std::optional<int>
     // The player may have sent it twice.
     if (Orlamet::Contains(m_Statistics.ClaimedCodes, digest))
         return EGiftResult::AlreadyClaimed;
-    const VardunRewardChest* chest = chestId ? m_Configuration->ChestDefinitions().GetVardunChest(*chestId) : nullptr;
+    const VardunRewardChest* chest = chestId ? m_Configuration->ChestDefinitions()->GetVardunChest(*chestId) : nullptr;
     if (!chest)
         return EGiftResult::InvalidKey;
 

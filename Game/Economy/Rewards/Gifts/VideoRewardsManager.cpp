@@ -7,9 +7,9 @@
 #include "Game/Core/VardunRemoteConfigService.h"
 #include "Game/Economy/Rewards/Chests/VardunRewardChest.h"
 #include "Game/Economy/Rewards/RewardsSettings.h"
-#include "Packages/Services/ILocator.h"
 #include "Packages/Timers/ITimeService.h"
 #include "Packages/Timers/ITimersManager.h"
+#include "Packages/Services/Require.h"
 
 namespace Vardun
 {
@@ -33,12 +33,12 @@ void VideoRewardWithDelayPortion::FollowTimer()
 void VideoRewardsManager::Initialize(Orlamet::IGameContext& context)
 {
     const Orlamet::ILocator& services = context.ServiceLocator();
-    services.Require(m_SavePoint);
-    SetPortionInterval(services.Require<IVardunRemoteConfigService>().Config().AdTimerMinutes);
+    Require(services, m_SavePoint);
+    SetPortionInterval(Orlamet::Require<IVardunRemoteConfigService>(services).Config().AdTimerMinutes);
     for (const VideoRewardDefinition* definition : SettingsManager::Rewards().VideoRewards)
     {
         m_Portions.push_back(std::make_unique<VideoRewardWithDelayPortion>(
-            *definition, services.Require<Orlamet::ITimersManager>(), services.Require<Orlamet::ITimeService>()));
+            *definition, Orlamet::Require<Orlamet::ITimersManager>(services), Orlamet::Require<Orlamet::ITimeService>(services)));
         m_Portions.back()->OnPortionExpired.Add(
             [this](VideoRewardWithDelayPortion& portion) { OnVideoRewardAvailable(portion); });
     }

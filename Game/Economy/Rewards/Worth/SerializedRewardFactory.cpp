@@ -9,9 +9,8 @@
 #include "Game/Economy/Rewards/CardPool.h"
 #include "Game/Economy/Rewards/Worth/DollarConversionService.h"
 #include "Game/Progress/Arena/ArenaConfiguration.h"
-#include "Packages/Services/Guard.h"
-#include "Packages/Services/ILocator.h"
 #include "Packages/Utilities/Collections/RandomPicks.h"
+#include "Packages/Services/Require.h"
 
 namespace Vardun
 {
@@ -39,10 +38,7 @@ std::vector<const GameCurrency*> CurrenciesFor(const SerializedReward& reward)
 
 void SerializedRewardFactoryService::Initialize(Orlamet::IGameContext& context)
 {
-    context.ServiceLocator().Get(m_Conversion);
-    context.ServiceLocator().Get(m_Configuration);
-    Orlamet::Guard::ThrowIfNull(m_Conversion);
-    Orlamet::Guard::ThrowIfNull(m_Configuration);
+    Require(context.ServiceLocator(), m_Conversion, m_Configuration);
 }
 
 std::shared_ptr<IRewardAmount> SerializedRewardFactoryService::Create(const SerializedReward& reward,
@@ -83,7 +79,7 @@ std::vector<const ScriptableGameCard*> SerializedRewardFactoryService::CardsFor(
         return {reward.Card};
     if (!reward.CardType)
         return {};
-    return CardPool(*m_Configuration->ArenaConfig().UnlockConfig, *reward.CardType, reward.Rarity, arenaRank);
+    return CardPool(*m_Configuration->ArenaConfig()->UnlockConfig, *reward.CardType, reward.Rarity, arenaRank);
 }
 
 }
