@@ -1,6 +1,6 @@
 #!/usr/bin/env python3
 """Writes the settings that follow from a formula: the levels of units, heroes with their abilities, what upgrades take,
-and what each arena unlocks. Their sources are the short tables in Scripts/tables.
+what each arena unlocks, and what chests hold. Their sources are the short tables in Scripts/tables.
 
     Scripts/make-tables.py [--check]
 
@@ -10,7 +10,7 @@ import sys
 
 sys.dont_write_bytecode = True
 
-from tables import files, heroes, spells, units
+from tables import chests, files, heroes, spells, units
 
 ARENAS = range(1, 13)
 
@@ -26,6 +26,7 @@ def main():
     spells.write_all()
     heroes.write_all()
     write_unlocks()
+    chests.write_all()
     return files.finish(check_only="--check" in sys.argv)
 
 

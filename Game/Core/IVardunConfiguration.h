@@ -11,8 +11,12 @@ namespace Vardun
 
 class ArenaConfiguration;
 class ArenaObjectRepository;
+class BattleRewardConfig;
+class DailyRewardDefinition;
+class GameplayRewardDefinition;
 class Hero;
 class HeroConfigurations;
+class IRewardChestDefinitions;
 class UnitCard;
 class UnitConfigurations;
 
@@ -37,6 +41,11 @@ public:
     virtual const HeroConfigurations* HeroConfig() const = 0;
     virtual const ArenaConfiguration* ArenaConfig() const = 0;
     virtual const ArenaObjectRepository* BattleArenas() const = 0;
+
+    virtual const BattleRewardConfig* BattleRewardsConfig() const = 0;
+    virtual const IRewardChestDefinitions* ChestDefinitions() const = 0;
+    virtual const Vardun::GameplayRewardDefinition* GameplayRewardDefinition() const = 0;
+    virtual const Vardun::DailyRewardDefinition* DailyRewardDefinition() const = 0;
 };
 
 }

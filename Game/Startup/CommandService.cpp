@@ -15,7 +15,8 @@
 #include "Game/Startup/CommandTable.h"
 #include "Game/Startup/Updates/ProcessUpdateVersionCommand.h"
 #include "Packages/Messages/Messages.h"
-#include "Packages/Services/Guard.h"
+#include "Packages/Services/Require.h"
+#include "Game/Economy/Rewards/RewardAmountServiceFactory.h"
 
 namespace Vardun
 {
@@ -43,12 +44,7 @@ void CommandService::VisitChannels(Visitor visit)
 void CommandService::Initialize(IVardunGameContext& context)
 {
     const Orlamet::ILocator& services = context.ServiceLocator();
-    services.Get(m_Owed);
-    services.Get(m_CrossPromo);
-    services.Get(m_SpecialOffers);
-    Orlamet::Guard::ThrowIfNull(m_Owed);
-    Orlamet::Guard::ThrowIfNull(m_CrossPromo);
-    Orlamet::Guard::ThrowIfNull(m_SpecialOffers);
+    Require(services, m_Owed, m_Claims, m_CrossPromo, m_SpecialOffers);
     SetupCommandLocator(context);
     InitializeCommands(services);
     RegisterMessages();
@@ -103,8 +99,11 @@ void CommandService::OnStart()
 
 void CommandService::GameStarted()
 {
+    m_HasStarted = true;
     ProcessCommands(CommandCategories::PreApplicationStart);
     ProcessCommands(CommandCategories::ApplicationStarted);
+    if (m_CurrentRewardProvider.HasRewardsForProcessing())
+        ProcessCommands(CommandCategories::RewardAcquired);
 }
 
 // What shows these rewards comes with the dungeons.
@@ -189,8 +188,12 @@ void CommandService::HandleCurrencyRequested(const GameCurrency& currency)
 
 void CommandService::HandleRewardsAcquired(const RewardsAcquiredArgs& args)
 {
+    // Given now, since the popup may have to wait for minutes. Copied first, since a claim may announce more.
+    const RewardAmounts rewards = args.Rewards;
     m_CurrentRewardProvider.Add(args);
-    ProcessCommands(CommandCategories::RewardAcquired);
+    m_Claims->ClaimAll(rewards);
+    if (m_HasStarted)
+        ProcessCommands(CommandCategories::RewardAcquired);
 }
 
 }

@@ -14,6 +14,7 @@ namespace Vardun
 
 class GameCurrency;
 class IOwedRewardsService;
+class IRewardAmountServiceFactory;
 class ISpecialOffersAggregator;
 class ITimedEvent;
 class IVardunCrossPromoService;
@@ -75,7 +76,9 @@ private:
     Orlamet::DependencyLocator m_Dependencies{false};
     Orlamet::CommandProcessor m_CommandProcessor;
     RewardsAcquiredProvider m_CurrentRewardProvider;
+    bool m_HasStarted = false; // there is a screen to show popups on
     IOwedRewardsService* m_Owed = nullptr;
+    IRewardAmountServiceFactory* m_Claims = nullptr;
     IVardunCrossPromoService* m_CrossPromo = nullptr;
     ISpecialOffersAggregator* m_SpecialOffers = nullptr;
 };

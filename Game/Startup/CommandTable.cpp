@@ -4,6 +4,16 @@
 #include "Game/Home/Settings/SignInInfoPopup.h"
 #include "Game/Online/Cloud/HavePreviousSignInInfo.h"
 #include "Game/Online/Cloud/Screens/ShowSaveDamageCommand.h"
+#include "Game/Battle/Screens/CombatFinishedPopup.h"
+#include "Game/Core/Conditions/ConditionTopScreenView.h"
+#include "Game/Core/Conditions/DateConditions.h"
+#include "Game/Core/Conditions/StateConditions.h"
+#include "Game/Core/Conditions/TutorialConditions.h"
+#include "Game/Economy/Rewards/Commands/RewardsGainCommand.h"
+#include "Game/Economy/Rewards/Commands/SeasonalRewardCommands.h"
+#include "Game/Economy/Rewards/RewardConditions.h"
+#include "Game/Home/BattleScreen.h"
+#include "Game/Startup/Updates/ShowMigrationTo200RewardPopupCommand.h"
 
 namespace Vardun
 {
@@ -38,6 +48,14 @@ std::shared_ptr<Orlamet::Condition> AnyOf(Conditions... conditions)
     return If<Orlamet::ORCondition>(std::move(conditions)...);
 }
 
+template <class TCommand, class TSeason>
+std::shared_ptr<Orlamet::Command> SeasonalGift(const std::string& key)
+{
+    return Run<TCommand>(key, 5, Moments{EnterMainScreen},
+                         AllOf(If<EntryTutorialCompleted>(true), If<TSeason>(), If<RewardNotClaimed>(key),
+                               ConditionTopScreenView::Is<BattleScreen>()));
+}
+
 }
 
 CommandTable::Rows CommandTable::GetTutorialCommands() const
@@ -56,14 +74,24 @@ CommandTable::Rows CommandTable::GetBasicCommands() const
                                                            Moments{PreApplicationStart}, If<HavePreviousSignInInfo>()));
 
     // Profiles of older versions.
+    rows.push_back(Run<ShowMigrationTo200RewardPopupCommand>(1100, Moments{PreApplicationStart},
+                                                             If<TutorialCompletedCondition>("MapIntroRampart1", false)));
 
     // What the player has just got.
+    rows.push_back(Run<ShowRewardsGainCommand>(
+        1100, Moments{RewardAcquired, EnterMainScreen, EnterMapScreen, EnterCardScreen},
+        AllOf(If<HasRewardsToProcess>(Rewards), ConditionTopScreenView::IsNot<CombatFinishedPopup>()), Rewards));
 
     // Special offers and the plea for a rating.
 
     // Advertisements, other games and the offerwall.
 
     // The gifts of the season.
+    const int year = Orlamet::Require<Orlamet::ITimeService>(Services).Now().Year();
+    rows.push_back(SeasonalGift<ShowChristmasRewardPopupCommand, IsChristmasWeek>(
+        ShowChristmasRewardPopupCommand::ChristmasRewardKey(year)));
+    rows.push_back(SeasonalGift<ShowNewYearRewardPopupCommand, IsNewYearWeek>(
+        ShowNewYearRewardPopupCommand::NewYearRewardKey(year)));
 
     return rows;
 }

@@ -7,6 +7,8 @@
 #include "Game/Cards/Units/UnitConfigurations.h"
 #include "Game/Progress/Arena/ArenaConfiguration.h"
 #include "Game/Progress/Arena/ArenaObjectRepository.h"
+#include "Game/Economy/Rewards/Battle/BattleRewardConfig.h"
+#include "Game/Economy/Rewards/Gifts/GameplayRewardDefinitions.h"
 
 ENGINE_TYPE(Vardun::UnitCardAmount);
 ENGINE_TYPE(Vardun::ScriptableConfiguration);

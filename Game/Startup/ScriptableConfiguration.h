@@ -2,6 +2,7 @@
 
 #include "Engine/Content/Asset.h"
 #include "Game/Core/IVardunConfiguration.h"
+#include "Game/Economy/Rewards/Chests/ChestDefinitions.h"
 
 namespace Vardun
 {
@@ -16,6 +17,10 @@ public:
     const HeroConfigurations* HeroConfig() const override { return m_HeroConfig; }
     const ArenaConfiguration* ArenaConfig() const override { return m_ArenaConfig; }
     const ArenaObjectRepository* BattleArenas() const override { return m_ArenaRepository; }
+    const BattleRewardConfig* BattleRewardsConfig() const override { return m_BattleRewardsConfig; }
+    const IRewardChestDefinitions* ChestDefinitions() const override { return m_ChestDefinitions; }
+    const Vardun::GameplayRewardDefinition* GameplayRewardDefinition() const override { return m_GameplayRewardDefinition; }
+    const Vardun::DailyRewardDefinition* DailyRewardDefinition() const override { return m_DailyRewardDefinition; }
 
 private:
     std::vector<const Hero*> m_DefaultVardun;
@@ -24,10 +29,14 @@ private:
     const HeroConfigurations* m_HeroConfig = nullptr;
     const ArenaConfiguration* m_ArenaConfig = nullptr;
     const ArenaObjectRepository* m_ArenaRepository = nullptr;
+    const BattleRewardConfig* m_BattleRewardsConfig = nullptr;
+    const Vardun::ChestDefinitions* m_ChestDefinitions = nullptr;
+    const Vardun::GameplayRewardDefinition* m_GameplayRewardDefinition = nullptr;
+    const Vardun::DailyRewardDefinition* m_DailyRewardDefinition = nullptr;
 
     BOOST_DESCRIBE_CLASS(ScriptableConfiguration, (Engine::Asset), (), (),
                          (m_DefaultVardun, m_DefaultCards, m_UnitConfig, m_HeroConfig, m_ArenaConfig,
-                          m_ArenaRepository))
+                          m_ArenaRepository, m_BattleRewardsConfig, m_ChestDefinitions, m_GameplayRewardDefinition, m_DailyRewardDefinition))
 };
 
 }

@@ -14,7 +14,6 @@
 #include "Game/Economy/Rewards/Gifts/OfferWallRewardService.h"
 #include "Game/Economy/Rewards/Gifts/UserGiftsSettings.h"
 #include "Game/Economy/Rewards/OwedRewardsService.h"
-#include "Game/Economy/Rewards/RewardServices.h"
 #include "Game/Home/Notifications/NotificationsProcessingService.h"
 #include "Game/Map/State/EnginePersistentDataPathProvider.h"
 #include "Game/Map/Walking/EngineInputService.h"
@@ -37,12 +36,18 @@
 #include "Game/Startup/Updates/VersionUpdateService.h"
 #include "Game/Tutorials/TutorialService.h"
 #include "Packages/Utilities/Random/EngineRandom.h"
+#include "Game/Economy/Rewards/Gifts/GameplayRewardService.h"
+#include "Game/Economy/Rewards/Gifts/UserGiftsService.h"
+#include "Game/Economy/Rewards/Gifts/VideoRewardsManager.h"
+#include "Game/Economy/Rewards/RewardAmountServiceFactory.h"
+#include "Game/Economy/Rewards/VardunRewardService.h"
+#include "Game/Economy/Rewards/Worth/DollarConversionService.h"
+#include "Game/Economy/Rewards/Worth/SerializedRewardFactory.h"
 
 namespace Vardun
 {
 
 ENGINE_TYPE(ServiceInstaller);
-ENGINE_TYPE(UserGiftsSettings);
 ENGINE_TYPE(VardunServicesInstaller);
 
 void VardunServicesInstaller::RegisterServices(IVardunGameContext& context)
@@ -84,6 +89,9 @@ void VardunServicesInstaller::RegisterServices(IVardunGameContext& context)
     Install<PlayerDatabaseIsNewCardResolver>(context);
     Install<SerializedRewardFactoryService>(context);
     Install<OwedRewardsService>(context);
+    Install<VardunRewardService>(context);
+    Install<RewardAmountServiceFactory>(context);
+    Install<VideoRewardsManager>(context);
     Install<PlayerMapMovementPointsService>(
         context, std::make_unique<PlayerMapMovementPointsService::Storage>("PlayerMapMovementPoints"));
     context.DependencyManager().Register(&FirebaseBoothstrap::Instance()->FirebasePersistentService());

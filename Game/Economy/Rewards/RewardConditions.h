@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Game/Core/Conditions/ServiceCondition.h"
-#include "Game/Economy/Rewards/Chests/VardunChestSlotsService.h"
+#include "Game/Economy/Rewards/Chests/IVardunChestSlotsService.h"
 #include "Game/Economy/Rewards/Gifts/OfferWallRewardService.h"
 #include "Game/Economy/Rewards/RewardsAcquiredProvider.h"
 

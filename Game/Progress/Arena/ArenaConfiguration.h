@@ -8,11 +8,16 @@ namespace Vardun
 {
 
 class CardUnlocking;
+class VardunRewardChest;
 
 /// What a new rank brings.
 class ArenaRankRewardsConfig : public Engine::Asset
 {
-    BOOST_DESCRIBE_CLASS(ArenaRankRewardsConfig, (Engine::Asset), (), (), ())
+public:
+    const VardunRewardChest* ArenaChest = nullptr; // with a row for each rank
+
+private:
+    BOOST_DESCRIBE_CLASS(ArenaRankRewardsConfig, (Engine::Asset), (ArenaChest), (), ())
 };
 
 class ArenaConfiguration : public Engine::Asset

@@ -8,24 +8,27 @@
 #include "Game/Economy/Rewards/OwedRewardsService.h"
 #include "Game/Startup/Updates/GeneralSettings.h"
 #include "Game/Startup/Updates/MigrationGenericPopup.h"
-#include "Packages/Services/Guard.h"
+#include "Packages/Services/Require.h"
+#include "Game/Economy/Rewards/IVardunRewardService.h"
+#include "Game/Progress/Arena/IBattleProgressService.h"
 
 namespace Vardun
 {
 
 void ProcessUpdateVersionCommand::OnSetContexts(Orlamet::ILocator& locator)
 {
-    locator.Get(m_ScreenHolderLocator);
-    locator.Get(m_Owed);
-    Orlamet::Guard::ThrowIfNull(m_ScreenHolderLocator);
-    Orlamet::Guard::ThrowIfNull(m_Owed);
+    Require(locator, m_ScreenHolderLocator, m_Owed, m_Rewards, m_Progress);
 }
 
 Engine::Task<> ProcessUpdateVersionCommand::OnExecute()
 {
     const UpdateVersionSettings* settings = SettingsManager::GeneralSettings().AppUpdateSettings;
+    std::optional<MigrationPopupData> message = MessageFor(m_VersionUpdate.FromVersion, *settings);
+    // The chest is his at once; he sees it open after the message.
     m_Owed->Strike(m_VersionUpdate);
-    if (auto message = MessageFor(m_VersionUpdate.FromVersion, *settings))
+    if (message && message->MigrationChest)
+        m_Rewards->OpenChest(*message->MigrationChest, m_Progress->MaxArenaReached(), {});
+    if (message)
         co_await m_ScreenHolderLocator->GetScreenHolder()
             ->Show(MigrationGenericPopup::ID, std::move(*message))
             .WaitForHide();

@@ -6,8 +6,10 @@
 namespace Vardun
 {
 
+class IBattleProgressService;
 class IOwedRewardsService;
 class IScreenHolderLocator;
+class IVardunRewardService;
 struct MigrationPopupData;
 class UpdateVersionSettings;
 
@@ -33,6 +35,8 @@ private:
     AppUpdate m_VersionUpdate;
     IScreenHolderLocator* m_ScreenHolderLocator = nullptr;
     IOwedRewardsService* m_Owed = nullptr;
+    IVardunRewardService* m_Rewards = nullptr;
+    IBattleProgressService* m_Progress = nullptr;
 };
 
 }

@@ -88,7 +88,7 @@ TEST_F(ServicesTest, AreThereInTheirOrder)
             "PlayerLeaderboardService GameSessionService GameStatsTrackingService "
             "EnginePersistentDataPathProvider OfferWallRewardService ScreenHolderLocator "
             "ArmyAutoHealService GameplayRewardService HeroCardsService ChallengesService "
-            "DollarConversionService PlayerDatabaseIsNewCardResolver SerializedRewardFactoryService OwedRewardsService "
+            "DollarConversionService PlayerDatabaseIsNewCardResolver SerializedRewardFactoryService OwedRewardsService VardunRewardService RewardAmountServiceFactory VideoRewardsManager "
             "PlayerMapMovementPointsService FirebaseService AdsService AnalyticsService "
             "VardunCrossPromoService ScriptableConfiguration OpponentsChooserFactory "
             "UnitCardsRepositoryService UnitCardsPlayerDatabaseService VardunCardUnitService "

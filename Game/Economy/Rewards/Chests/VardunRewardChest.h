@@ -36,6 +36,9 @@ public:
     Engine::TimeSpan UnlockTime;             // in a slot
     CurrencyChange UnlockCost;               // of the whole wait
 
+    /// In content, "type" names the class.
+    static constexpr Engine::StoredName StoredNames[] = {{"Type", "chestType"}};
+
 private:
     void CheckFields() override;
 

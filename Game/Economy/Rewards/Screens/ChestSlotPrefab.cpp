@@ -30,8 +30,8 @@ void ChestSlotPrefab::Show(const ChestSlot& slot)
         ShowState(slot);
     if (hasChanged && before)
         ShowChange(*before, slot);
-    if (hasChanged || SecondsOf(before->TimeLeft) != SecondsOf(slot.TimeLeft))
-        (slot.IsUnlocking ? m_Countdown : m_WholeTime)->SetText(WaitText(slot.TimeLeft));
+    if (slot.IsUnlocking && (hasChanged || SecondsOf(before->TimeLeft) != SecondsOf(slot.TimeLeft)))
+        m_Countdown->SetText(WaitText(slot.TimeLeft));
 }
 
 void ChestSlotPrefab::ShowState(const ChestSlot& slot)
@@ -49,8 +49,11 @@ void ChestSlotPrefab::ShowState(const ChestSlot& slot)
     ChestHolder->SetActive(slot.Chest != nullptr);
     m_Rattle->SetOn(isReady);
     m_Picture->Rect().SetLocalTurn(0.0f);
-    if (slot.Chest)
-        m_Picture->SetPicture(slot.Chest->Graphic);
+    if (!slot.Chest)
+        return;
+    m_Picture->SetPicture(slot.Chest->Graphic);
+    for (const auto& label : m_WholeTime)
+        label->SetText(slot.Chest->UnlockTime > Engine::TimeSpan() ? WaitText(slot.Chest->UnlockTime) : "");
 }
 
 void ChestSlotPrefab::ShowChange(const ChestSlot& from, const ChestSlot& to)

@@ -26,7 +26,7 @@ private:
 
     Engine::Ref<Engine::Image> m_Picture;
     Engine::Ref<Engine::Label> m_Countdown;
-    Engine::Ref<Engine::Label> m_WholeTime;
+    std::vector<Engine::Ref<Engine::Label>> m_WholeTime;
     // What belongs to one state only.
     std::vector<Engine::Ref<Engine::SceneObject>> m_WhenEmpty;
     std::vector<Engine::Ref<Engine::SceneObject>> m_WhenStartable;
