@@ -8,6 +8,7 @@
 #include "Game/Core/Currencies/GameCurrency.h"
 #include "Game/Economy/Offers/VardunSpecialOffersAggregator.h"
 #include "Game/Economy/Rewards/OwedRewardsService.h"
+#include "Game/Economy/Rewards/RewardAmountServiceFactory.h"
 #include "Game/Map/Objects/IInteractable.h"
 #include "Game/Online/Promotion/VardunCrossPromoService.h"
 #include "Game/Progress/Arena/ArenaMessages.h"
@@ -16,7 +17,6 @@
 #include "Game/Startup/Updates/ProcessUpdateVersionCommand.h"
 #include "Packages/Messages/Messages.h"
 #include "Packages/Services/Require.h"
-#include "Game/Economy/Rewards/RewardAmountServiceFactory.h"
 
 namespace Vardun
 {

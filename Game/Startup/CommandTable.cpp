@@ -1,10 +1,7 @@
 #include "Game/Startup/CommandTable.h"
 
-#include "Game/Core/CommandCategories.h"
-#include "Game/Home/Settings/SignInInfoPopup.h"
-#include "Game/Online/Cloud/HavePreviousSignInInfo.h"
-#include "Game/Online/Cloud/Screens/ShowSaveDamageCommand.h"
 #include "Game/Battle/Screens/CombatFinishedPopup.h"
+#include "Game/Core/CommandCategories.h"
 #include "Game/Core/Conditions/ConditionTopScreenView.h"
 #include "Game/Core/Conditions/DateConditions.h"
 #include "Game/Core/Conditions/StateConditions.h"
@@ -13,6 +10,9 @@
 #include "Game/Economy/Rewards/Commands/SeasonalRewardCommands.h"
 #include "Game/Economy/Rewards/RewardConditions.h"
 #include "Game/Home/BattleScreen.h"
+#include "Game/Home/Settings/SignInInfoPopup.h"
+#include "Game/Online/Cloud/HavePreviousSignInInfo.h"
+#include "Game/Online/Cloud/Screens/ShowSaveDamageCommand.h"
 #include "Game/Startup/Updates/ShowMigrationTo200RewardPopupCommand.h"
 
 namespace Vardun
@@ -74,8 +74,8 @@ CommandTable::Rows CommandTable::GetBasicCommands() const
                                                            Moments{PreApplicationStart}, If<HavePreviousSignInInfo>()));
 
     // Profiles of older versions.
-    rows.push_back(Run<ShowMigrationTo200RewardPopupCommand>(1100, Moments{PreApplicationStart},
-                                                             If<TutorialCompletedCondition>("MapIntroRampart1", false)));
+    rows.push_back(Run<ShowMigrationTo200RewardPopupCommand>(
+        1100, Moments{PreApplicationStart}, If<TutorialCompletedCondition>("MapIntroRampart1", false)));
 
     // What the player has just got.
     rows.push_back(Run<ShowRewardsGainCommand>(

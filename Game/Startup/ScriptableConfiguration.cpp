@@ -5,10 +5,10 @@
 #include "Game/Cards/Heroes/HeroConfigurations.h"
 #include "Game/Cards/Units/UnitCard.h"
 #include "Game/Cards/Units/UnitConfigurations.h"
-#include "Game/Progress/Arena/ArenaConfiguration.h"
-#include "Game/Progress/Arena/ArenaObjectRepository.h"
 #include "Game/Economy/Rewards/Battle/BattleRewardConfig.h"
 #include "Game/Economy/Rewards/Gifts/GameplayRewardDefinitions.h"
+#include "Game/Progress/Arena/ArenaConfiguration.h"
+#include "Game/Progress/Arena/ArenaObjectRepository.h"
 
 ENGINE_TYPE(Vardun::UnitCardAmount);
 ENGINE_TYPE(Vardun::ScriptableConfiguration);

@@ -19,7 +19,10 @@ public:
     const ArenaObjectRepository* BattleArenas() const override { return m_ArenaRepository; }
     const BattleRewardConfig* BattleRewardsConfig() const override { return m_BattleRewardsConfig; }
     const IRewardChestDefinitions* ChestDefinitions() const override { return m_ChestDefinitions; }
-    const Vardun::GameplayRewardDefinition* GameplayRewardDefinition() const override { return m_GameplayRewardDefinition; }
+    const Vardun::GameplayRewardDefinition* GameplayRewardDefinition() const override
+    {
+        return m_GameplayRewardDefinition;
+    }
     const Vardun::DailyRewardDefinition* DailyRewardDefinition() const override { return m_DailyRewardDefinition; }
 
 private:
@@ -35,8 +38,9 @@ private:
     const Vardun::DailyRewardDefinition* m_DailyRewardDefinition = nullptr;
 
     BOOST_DESCRIBE_CLASS(ScriptableConfiguration, (Engine::Asset), (), (),
-                         (m_DefaultVardun, m_DefaultCards, m_UnitConfig, m_HeroConfig, m_ArenaConfig,
-                          m_ArenaRepository, m_BattleRewardsConfig, m_ChestDefinitions, m_GameplayRewardDefinition, m_DailyRewardDefinition))
+                         (m_DefaultVardun, m_DefaultCards, m_UnitConfig, m_HeroConfig, m_ArenaConfig, m_ArenaRepository,
+                          m_BattleRewardsConfig, m_ChestDefinitions, m_GameplayRewardDefinition,
+                          m_DailyRewardDefinition))
 };
 
 }

@@ -8,17 +8,23 @@
 namespace Orlamet
 {
 
-/// Takes the services that somebody cannot work without. The error names the first one that is missing:
+/// A service that somebody cannot work without. The error names it when it is missing.
+template <class Service>
+Service& Require(const ILocator& locator)
+{
+    Service* service = locator.Get<Service>();
+    if (!service)
+        throw std::runtime_error("There is no service " + ClassName(typeid(Service)));
+    return *service;
+}
+
+/// Takes several of them:
 ///     Orlamet::Require(context.ServiceLocator(), m_Player, m_Progress);
 template <class... Services>
+    requires(sizeof...(Services) > 0)
 void Require(const ILocator& locator, Services*&... services)
 {
-    const auto take = [&]<class Service>(Service*& service) {
-        locator.Get(service);
-        if (!service)
-            throw std::runtime_error("There is no service " + ClassName(typeid(Service)));
-    };
-    (take(services), ...);
+    ((services = &Require<Services>(locator)), ...);
 }
 
 }

@@ -94,8 +94,7 @@ def draws_of(contents, arena):
         return spread(piles(contents.units[1], rarity, arena))
 
     unit_rarities = [unit.rarity for _, unit in units.everybody() if unit.arena <= arena and unit.rarity <= contents.best]
-    spell_rarities = [rarity for _, card_id, rarity in spells.cards()
-                      if rarity <= contents.best and any(card_id in spells.ARENAS[each + 1] for each in range(arena))]
+    spell_rarities = [spell.rarity for spell in spells.SPELLS if spell.arena <= arena and spell.rarity <= contents.best]
     hero_rarities = [hero.rarity for hero in heroes.HEROES if hero.arena <= arena]
     certain = [{"type": f"{kind}CardRewardAmount", "card": card, "amount": copies} for kind, card, copies in contents.cards(arena)]
     draws = [draw("Unit", unit_rarities, contents.units[0], pile_range),

@@ -8,8 +8,8 @@
 #include "Game/Progress/Arena/ArenaConfiguration.h"
 #include "Game/Progress/Arena/IBattleProgressService.h"
 #include "Packages/Messages/Messages.h"
-#include "Packages/Utilities/Random/IRandom.h"
 #include "Packages/Services/Require.h"
+#include "Packages/Utilities/Random/IRandom.h"
 
 namespace Vardun
 {

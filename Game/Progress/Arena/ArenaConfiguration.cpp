@@ -2,8 +2,8 @@
 
 #include "Engine/Types/Describe.h"
 #include "Game/Cards/CardUnlocking.h"
-#include "Game/Progress/Arena/ArenaObjectRepository.h"
 #include "Game/Economy/Rewards/Chests/VardunRewardChest.h"
+#include "Game/Progress/Arena/ArenaObjectRepository.h"
 
 ENGINE_TYPE(Vardun::ArenaRankRewardsConfig);
 ENGINE_TYPE(Vardun::ArenaObjectRepository);

@@ -5,12 +5,12 @@
 #include "Engine/Text/Format.h"
 #include "Game/Core/Screens/IScreenHolderLocator.h"
 #include "Game/Core/Settings/SettingsManager.h"
+#include "Game/Economy/Rewards/IVardunRewardService.h"
 #include "Game/Economy/Rewards/OwedRewardsService.h"
+#include "Game/Progress/Arena/IBattleProgressService.h"
 #include "Game/Startup/Updates/GeneralSettings.h"
 #include "Game/Startup/Updates/MigrationGenericPopup.h"
 #include "Packages/Services/Require.h"
-#include "Game/Economy/Rewards/IVardunRewardService.h"
-#include "Game/Progress/Arena/IBattleProgressService.h"
 
 namespace Vardun
 {

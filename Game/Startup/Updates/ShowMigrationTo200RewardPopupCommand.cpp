@@ -41,7 +41,8 @@ Engine::Task<> ShowMigrationTo200RewardPopupCommand::ShowScreen()
     const VersionUpdate* update = UpdateFromOldVersion();
     if (!update)
     {
-        Orlamet::LogOf<ShowMigrationTo200RewardPopupCommand>().Error("Did not find Version Update Data for version 200");
+        Orlamet::LogOf<ShowMigrationTo200RewardPopupCommand>().Error(
+            "Did not find Version Update Data for version 200");
         co_return;
     }
 

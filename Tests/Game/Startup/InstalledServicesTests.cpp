@@ -74,36 +74,36 @@ TEST_F(ServicesTest, AreThereInTheirOrder)
         const std::string name = boost::core::demangle(typeid(*service).name());
         services += name.substr(name.rfind(':') + 1) + " ";
     }
-    EXPECT_THAT(
-        services,
-        testing::StartsWith(
-            "VardunRemoteConfigService "
-            "FirebaseService PersistenceManager SavePoint "
-            "DebugTimeService VardunTimeComponentsManager "
-            // most of them
-            "GameStateDataService TutorialService CommandService BattleProgressService BattleService "
-            "VardunRateUsService MiniNotificationService LocalNotificationService UnitsHealthTimersSystem "
-            "EngineInputService UserGiftsService EngineRandomService VersionUpdateService "
-            "CurrenciesProcessingService NotificationsProcessingService PlayerSettingsService "
-            "PlayerLeaderboardService GameSessionService GameStatsTrackingService "
-            "EnginePersistentDataPathProvider OfferWallRewardService ScreenHolderLocator "
-            "ArmyAutoHealService GameplayRewardService HeroCardsService ChallengesService "
-            "DollarConversionService PlayerDatabaseIsNewCardResolver SerializedRewardFactoryService OwedRewardsService VardunRewardService RewardAmountServiceFactory VideoRewardsManager "
-            "PlayerMapMovementPointsService FirebaseService AdsService AnalyticsService "
-            "VardunCrossPromoService ScriptableConfiguration OpponentsChooserFactory "
-            "UnitCardsRepositoryService UnitCardsPlayerDatabaseService VardunCardUnitService "
-            "SpellCardsRepositoryScriptableService SpellCardsPlayerDatabaseService VardunSpellCardService "
-            "PlayerSetupFactory ShopCardOffersManager ShopCardOfferManagerInstaller "
-            // the player
-            "PlayerDataService PlayerDetailsService PlayerArmyService PlayerVardunService "
-            "PlayerSpellBookService PlayerAccountService "
-            "DefaultSignInService FacebookService AppleSignInService "
-            "VardunChestSlotsService "
-            "MapDataManager MapService DungeonService "
-            "StandardPurchaser VardunShopDataService VardunSpecialOffersAggregator "
-            "TimedEventsSystem "
-            "VardunQuestSystemService "
-            "AdEventRequest EventAggregator "));
+    EXPECT_THAT(services,
+                testing::StartsWith(
+                    "VardunRemoteConfigService "
+                    "FirebaseService PersistenceManager SavePoint "
+                    "DebugTimeService VardunTimeComponentsManager "
+                    // most of them
+                    "GameStateDataService TutorialService CommandService BattleProgressService BattleService "
+                    "VardunRateUsService MiniNotificationService LocalNotificationService UnitsHealthTimersSystem "
+                    "EngineInputService UserGiftsService EngineRandomService VersionUpdateService "
+                    "CurrenciesProcessingService NotificationsProcessingService PlayerSettingsService "
+                    "PlayerLeaderboardService GameSessionService GameStatsTrackingService "
+                    "EnginePersistentDataPathProvider OfferWallRewardService ScreenHolderLocator "
+                    "ArmyAutoHealService GameplayRewardService HeroCardsService ChallengesService "
+                    "DollarConversionService PlayerDatabaseIsNewCardResolver SerializedRewardFactoryService "
+                    "OwedRewardsService VardunRewardService RewardAmountServiceFactory VideoRewardsManager "
+                    "PlayerMapMovementPointsService FirebaseService AdsService AnalyticsService "
+                    "VardunCrossPromoService ScriptableConfiguration RewardPrefabService OpponentsChooserFactory "
+                    "UnitCardsRepositoryService UnitCardsPlayerDatabaseService VardunCardUnitService "
+                    "SpellCardsRepositoryScriptableService SpellCardsPlayerDatabaseService VardunSpellCardService "
+                    "PlayerSetupFactory ShopCardOffersManager ShopCardOfferManagerInstaller "
+                    // the player
+                    "PlayerDataService PlayerDetailsService PlayerArmyService PlayerVardunService "
+                    "PlayerSpellBookService PlayerAccountService "
+                    "DefaultSignInService FacebookService AppleSignInService "
+                    "VardunChestSlotsService "
+                    "MapDataManager MapService DungeonService "
+                    "StandardPurchaser VardunShopDataService VardunSpecialOffersAggregator "
+                    "TimedEventsSystem "
+                    "VardunQuestSystemService "
+                    "AdEventRequest EventAggregator "));
 }
 
 TEST_F(ServicesTest, CurrenciesReachThoseWhomTheyConcern)

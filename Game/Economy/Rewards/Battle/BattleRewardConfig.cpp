@@ -2,7 +2,7 @@
 
 #include "Engine/Numbers/Rounding.h"
 #include "Engine/Types/Describe.h"
-#include "Game/Battle/Screens/BattleStatistics.h"
+#include "Game/Battle/PlayerResult.h"
 #include "Game/Core/Currencies/CurrencySettings.h"
 #include "Game/Core/Settings/SettingsManager.h"
 #include "Game/Progress/Arena/ArenaConfiguration.h"

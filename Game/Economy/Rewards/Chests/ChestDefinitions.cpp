@@ -14,7 +14,8 @@ namespace
 
 const VardunRewardChest* FirstOfType(const std::vector<const VardunRewardChest*>& chests, const RewardChestType* type)
 {
-    const auto found = std::ranges::find(chests, type, [](const VardunRewardChest* chest) { return chest->Chest->Type; });
+    const auto found =
+        std::ranges::find(chests, type, [](const VardunRewardChest* chest) { return chest->Chest->Type; });
     return found == chests.end() ? nullptr : *found;
 }
 

@@ -2,8 +2,8 @@
 
 #include "Engine/Types/Describe.h"
 #include "Game/Economy/Rewards/Chests/VardunChestSlotsService.h"
-#include "Packages/Timers/ITimersManager.h"
 #include "Packages/Services/Require.h"
+#include "Packages/Timers/ITimersManager.h"
 
 namespace Vardun
 {

@@ -49,7 +49,8 @@ class IVardunChestSlotsService : public virtual Orlamet::IService, public ITimed
 public:
     virtual ChestSlot GetSlot(int index) const = 0;
 
-    /// A press on its chest: starts it if it may start, opens it if it is ready, and else offers to open it for a price.
+    /// A press on its chest: starts it if it may start, opens it if it is ready, and else offers to open it for a
+    /// price.
     virtual void OnSlotClicked(int slotIndex) = 0;
     /// Shows that offer.
     virtual void TryToUnlock(int slot, const RewardChest& chest) = 0;

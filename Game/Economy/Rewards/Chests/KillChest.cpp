@@ -5,9 +5,9 @@
 #include "Game/Economy/Rewards/IVardunRewardService.h"
 #include "Game/Progress/Arena/IBattleProgressService.h"
 #include "Packages/Messages/Messages.h"
+#include "Packages/Services/Require.h"
 #include "Packages/Timers/ITimeService.h"
 #include "Packages/Timers/ITimersManager.h"
-#include "Packages/Services/Require.h"
 
 namespace Vardun
 {
@@ -19,7 +19,8 @@ KillChest::KillChest(KillChestSettings settings, Orlamet::IGameContext& context)
       m_Progress(Orlamet::Require<IBattleProgressService>(context.ServiceLocator())),
       m_Notifications(Orlamet::Require<ILocalNotificationService>(context.ServiceLocator())),
       m_Lock(Orlamet::Require<Orlamet::ITimersManager>(context.ServiceLocator()),
-             Orlamet::Require<Orlamet::ITimeService>(context.ServiceLocator()), m_Settings.Key, {this, &KillChest::Unlock})
+             Orlamet::Require<Orlamet::ITimeService>(context.ServiceLocator()), m_Settings.Key,
+             {this, &KillChest::Unlock})
 {
     RegisterToManagerOf(context);
 }

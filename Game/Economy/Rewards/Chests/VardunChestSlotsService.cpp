@@ -14,9 +14,9 @@
 #include "Game/Progress/Arena/IBattleProgressService.h"
 #include "Packages/Logging/LoggingConfiguration.h"
 #include "Packages/Messages/Messages.h"
+#include "Packages/Services/Require.h"
 #include "Packages/Timers/ITimeService.h"
 #include "Packages/Utilities/Collections/Searches.h"
-#include "Packages/Services/Require.h"
 
 namespace Vardun
 {
@@ -46,7 +46,8 @@ ChestSlots ChestSlots::FromOld(ChestSlots old)
     using enum SlotState;
     constexpr SlotState states[] = {NotDefined, NotDefined, Empty, Empty, Locked, ReadyForUnlock};
     for (ChestSlotData& slot : old.Slots)
-        slot.State = static_cast<int>(slot.State >= 0 && slot.State < std::ssize(states) ? states[slot.State] : NotDefined);
+        slot.State =
+            static_cast<int>(slot.State >= 0 && slot.State < std::ssize(states) ? states[slot.State] : NotDefined);
     return old;
 }
 
@@ -148,7 +149,8 @@ int VardunChestSlotsService::FirstEmptySlot() const
 
 bool VardunChestSlotsService::MayStartAnother() const
 {
-    return std::ranges::count_if(m_Slots, [](const Slot& slot) { return slot.Wait->IsRunning(); }) < m_ConcurrentUnlocks;
+    return std::ranges::count_if(m_Slots, [](const Slot& slot) { return slot.Wait->IsRunning(); }) <
+           m_ConcurrentUnlocks;
 }
 
 ChestSlot VardunChestSlotsService::GetSlot(int index) const

@@ -13,7 +13,7 @@ namespace Vardun
 class RewardChestType : public Engine::Asset
 {
 public:
-    int Value = 0; // by which opened chests are counted
+    int Value = 0;                        // by which opened chests are counted
     const Engine::Sprite* Icon = nullptr; // closed
     const Engine::Sprite* OpenedGraphic = nullptr;
 

@@ -57,7 +57,8 @@ Engine::Task<> RewardsGainCommand::ShowScreen()
 ChestRewardScreenData RewardsGainCommand::ScreenDataOf(const RewardsAcquiredArgs& args) const
 {
     const IRewardChestDefinitions& chests = *m_VardunConfiguration->ChestDefinitions();
-    const VardunRewardChest* chest = args.Source == RewardSource::Chest ? chests.GetVardunChest(args.SourceId) : nullptr;
+    const VardunRewardChest* chest =
+        args.Source == RewardSource::Chest ? chests.GetVardunChest(args.SourceId) : nullptr;
     const RewardChestType* type = chest ? chest->Chest->Type : nullptr;
     const bool mayDouble = type ? chests.DoubleRewardsAvailable(type) : args.Source == RewardSource::Quest;
     return {args.Rewards, type, mayDouble, args.SourceLocalizedMessage};

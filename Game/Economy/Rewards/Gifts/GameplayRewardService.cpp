@@ -8,8 +8,8 @@
 #include "Game/Economy/Rewards/IVardunRewardService.h"
 #include "Game/Progress/Arena/IBattleProgressService.h"
 #include "Packages/Logging/LoggingConfiguration.h"
-#include "Packages/Timers/ITimeService.h"
 #include "Packages/Services/Require.h"
+#include "Packages/Timers/ITimeService.h"
 
 namespace Vardun
 {

@@ -10,8 +10,8 @@
 #include "Game/Economy/Rewards/RewardMessages.h"
 #include "Game/Progress/Arena/IBattleProgressService.h"
 #include "Packages/Messages/Messages.h"
-#include "Packages/Utilities/Collections/Searches.h"
 #include "Packages/Services/Require.h"
+#include "Packages/Utilities/Collections/Searches.h"
 
 namespace Vardun
 {

@@ -7,9 +7,9 @@
 #include "Game/Core/VardunRemoteConfigService.h"
 #include "Game/Economy/Rewards/Chests/VardunRewardChest.h"
 #include "Game/Economy/Rewards/RewardsSettings.h"
+#include "Packages/Services/Require.h"
 #include "Packages/Timers/ITimeService.h"
 #include "Packages/Timers/ITimersManager.h"
-#include "Packages/Services/Require.h"
 
 namespace Vardun
 {
@@ -38,7 +38,8 @@ void VideoRewardsManager::Initialize(Orlamet::IGameContext& context)
     for (const VideoRewardDefinition* definition : SettingsManager::Rewards().VideoRewards)
     {
         m_Portions.push_back(std::make_unique<VideoRewardWithDelayPortion>(
-            *definition, Orlamet::Require<Orlamet::ITimersManager>(services), Orlamet::Require<Orlamet::ITimeService>(services)));
+            *definition, Orlamet::Require<Orlamet::ITimersManager>(services),
+            Orlamet::Require<Orlamet::ITimeService>(services)));
         m_Portions.back()->OnPortionExpired.Add(
             [this](VideoRewardWithDelayPortion& portion) { OnVideoRewardAvailable(portion); });
     }

@@ -72,8 +72,8 @@ std::vector<LadderStep> GameplayRewardPopup::Steps() const
     {
         const Engine::TimeSpan needed = step.PlayTime - m_Gifts->PlayTime();
         const bool isEarned = needed <= Engine::TimeSpan();
-        steps.push_back({step.Chest, isEarned ? step.Chest->Chest->Type->Name()
-                                              : "<icon=currency/clock> " + WaitText(needed)});
+        steps.push_back(
+            {step.Chest, isEarned ? step.Chest->Chest->Type->Name() : "<icon=currency/clock> " + WaitText(needed)});
     }
     return steps;
 }

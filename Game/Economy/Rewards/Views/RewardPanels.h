@@ -41,7 +41,8 @@ private:
     BOOST_DESCRIBE_CLASS(RewardInfoPanel, (RewardRow), (), (), ())
 };
 
-/// What a battle brings or has brought ("Rewards/BattleRewards"). It gives nothing, and each setter adds to what is shown.
+/// What a battle brings or has brought ("Rewards/BattleRewards"). It gives nothing, and each setter adds to what is
+/// shown.
 class BattleRewardsPanel final : public RewardRow,
                                  public ICurrencyRewardsTarget,
                                  public IChestRewardsTarget,

@@ -9,8 +9,8 @@
 #include "Game/Economy/Rewards/CardPool.h"
 #include "Game/Economy/Rewards/Worth/DollarConversionService.h"
 #include "Game/Progress/Arena/ArenaConfiguration.h"
-#include "Packages/Utilities/Collections/RandomPicks.h"
 #include "Packages/Services/Require.h"
+#include "Packages/Utilities/Collections/RandomPicks.h"
 
 namespace Vardun
 {
