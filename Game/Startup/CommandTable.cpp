@@ -12,6 +12,7 @@
 #include "Game/Home/BattleScreen.h"
 #include "Game/Home/Settings/SignInInfoPopup.h"
 #include "Game/Online/Cloud/HavePreviousSignInInfo.h"
+#include "Game/Online/Cloud/Screens/ShowPendingClearCommand.h"
 #include "Game/Online/Cloud/Screens/ShowSaveDamageCommand.h"
 #include "Game/Startup/Updates/ShowMigrationTo200RewardPopupCommand.h"
 
@@ -70,6 +71,7 @@ CommandTable::Rows CommandTable::GetBasicCommands() const
 
     // A damaged save, and the profile that was signed in before.
     rows.push_back(Run<ShowSaveDamageCommand>(3000, Moments{PreApplicationStart}));
+    rows.push_back(Run<ShowPendingClearCommand>(2990, Moments{PreApplicationStart}));
     rows.push_back(Run<ShowScreenCommand<SignInInfoPopup>>(SignInInfoPopup::ID, ScreenWait::Hide, 2000,
                                                            Moments{PreApplicationStart}, If<HavePreviousSignInInfo>()));
 

@@ -14,6 +14,8 @@ inline constexpr Orlamet::LocalizedTerm Logout("Button/Logout");
 
 namespace Saving
 {
+inline constexpr Orlamet::LocalizedTerm Clear_pending("Saving/Clear_pending");
+inline constexpr Orlamet::LocalizedTerm Clear_pending_caption("Saving/Clear_pending_caption");
 inline constexpr Orlamet::LocalizedTerm Damaged("Saving/Damaged");
 inline constexpr Orlamet::LocalizedTerm Damaged_lost("Saving/Damaged_lost");
 inline constexpr Orlamet::LocalizedTerm Damaged_restored("Saving/Damaged_restored");

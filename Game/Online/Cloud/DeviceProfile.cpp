@@ -52,6 +52,11 @@ struct OldBattleProgress
     BOOST_DESCRIBE_CLASS(OldBattleProgress, (), (ArenaProgres), (), ())
 };
 
+std::string PendingClearPrefName(const std::string& dataId)
+{
+    return "frbClrPending_" + dataId + std::string(OwnEnding);
+}
+
 /// None when something else is stored there.
 std::optional<std::int64_t> CounterIn(std::string_view key)
 {
@@ -180,7 +185,7 @@ bool DeviceProfile::ParseProfileAndFillToPrefs(const UserData& record)
     return true;
 }
 
-void DeviceProfile::Clear(bool isSignedIn)
+void DeviceProfile::Clear(bool isSignedIn, const std::vector<std::string>& unclearedNodes)
 {
     const std::int64_t counter = DataCounter();
     const std::string dataId = DataId();
@@ -193,6 +198,8 @@ void DeviceProfile::Clear(bool isSignedIn)
     Preferences::SetNumber(ForceClearFlagPrefName, 1);
     Preferences::SetFloat(ForceClearCounterPrefName, static_cast<float>(counter));
     Preferences::SetNumber(ForceClearSignedInPrefName, isSignedIn);
+    for (const std::string& node : unclearedNodes)
+        SetClearOf(node, PendingClear::Untold);
     SetCurrentSignInServiceType(signInService);
     Preferences::SetText(ZorvIdPrefName, zorvId);
     if (isSignedIn)
@@ -202,6 +209,19 @@ void DeviceProfile::Clear(bool isSignedIn)
                                                                       .SoundOff = settings->SoundOff,
                                                                       .CappedMode = settings->CappedMode});
     Preferences::Flush();
+}
+
+PendingClear DeviceProfile::ClearOf(const std::string& dataId)
+{
+    return static_cast<PendingClear>(Preferences::GetNumber(PendingClearPrefName(dataId)));
+}
+
+void DeviceProfile::SetClearOf(const std::string& dataId, PendingClear state)
+{
+    if (state == PendingClear::None)
+        Preferences::Delete(PendingClearPrefName(dataId));
+    else
+        Preferences::SetNumber(PendingClearPrefName(dataId), static_cast<int>(state));
 }
 
 bool DeviceProfile::TakeForceClearSignedIn()

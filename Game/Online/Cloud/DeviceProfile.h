@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "Game/Online/Cloud/ISignInService.h"
 
@@ -10,6 +11,14 @@ namespace Vardun
 {
 
 struct UserData;
+
+/// Whether a node still holds a profile that the player has cleared, and whether he knows.
+enum class PendingClear
+{
+    None,
+    Untold,
+    Told
+};
 
 /// The profile as this device holds it in its preferences: whose it is, how new it is, and what replaces it as a whole.
 class DeviceProfile
@@ -37,7 +46,10 @@ public:
     /// nothing changes and the answer is false. The caller flushes.
     static bool ParseProfileAndFillToPrefs(const UserData& record);
     /// Deletes all records. The counter, the account and what the player has set for sound and speed of drawing stay.
-    static void Clear(bool isSignedIn);
+    /// The nodes that the cloud has failed to clear are marked.
+    static void Clear(bool isSignedIn, const std::vector<std::string>& unclearedNodes);
+    static PendingClear ClearOf(const std::string& dataId);
+    static void SetClearOf(const std::string& dataId, PendingClear state);
     /// True once after a clear by a player who was signed in.
     static bool TakeForceClearSignedIn();
 };

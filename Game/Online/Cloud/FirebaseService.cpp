@@ -104,6 +104,8 @@ Engine::Task<bool> FirebaseService::ReadOwnNode()
         if (m_State == State::Starting)
             m_Nodes.DropUnsent();
         const std::string dataId = DataId();
+        if (!co_await FinishClearing(dataId))
+            co_return false;
         std::optional<CloudNode> server = co_await m_Nodes.LoadAllAsync(dataId);
         if (!server || m_State == State::Closed || dataId != DataId())
             co_return false;
@@ -320,6 +322,8 @@ Engine::Task<bool> FirebaseService::WriteAllDataAsync(bool force, std::string da
 /// Another device may have written meanwhile. Asked before the counter is raised for this upload.
 Engine::Task<bool> FirebaseService::MayWriteOver(std::string dataId)
 {
+    if (!co_await FinishClearing(dataId))
+        co_return false;
     const std::optional<std::string> counter = co_await m_Nodes.LoadValueAsync(dataId, "c");
     if (!counter || IsSurelyOlder(*counter))
         co_return counter.has_value();
@@ -391,21 +395,38 @@ Engine::Task<> FirebaseService::Clear(bool quitApp)
         co_return;
     Close(); // what the game still saves belongs to the old profile
     const bool isSignedIn = IsSignedIn();
-    try
-    {
-        m_Nodes.DropUnsent();
-        if (isSignedIn)
-            co_await m_Nodes.ClearProfile(DataId());
-        co_await m_Nodes.ClearProfile(DeviceProfile::DeviceId());
-    }
-    catch (...)
-    {
-        m_State = State::Open;
-        throw;
-    }
-    DeviceProfile::Clear(isSignedIn);
+    m_Nodes.DropUnsent();
+    std::vector<std::string> uncleared;
+    if (isSignedIn && !co_await TryToClear(DataId()))
+        uncleared.push_back(DataId());
+    if (!co_await TryToClear(DeviceProfile::DeviceId()))
+        uncleared.push_back(DeviceProfile::DeviceId());
+    DeviceProfile::Clear(isSignedIn, uncleared);
     if (quitApp)
         Engine::Platform::Current().Device->Quit();
+}
+
+Engine::Task<bool> FirebaseService::TryToClear(std::string dataId)
+{
+    try
+    {
+        co_return co_await m_Nodes.ClearProfile(std::move(dataId));
+    }
+    catch (const std::exception& error)
+    {
+        Orlamet::LogOf<FirebaseService>().Warn("The cloud profile cannot be cleared: ", error.what());
+        co_return false;
+    }
+}
+
+Engine::Task<bool> FirebaseService::FinishClearing(std::string dataId)
+{
+    if (DeviceProfile::ClearOf(dataId) == PendingClear::None)
+        co_return true;
+    if (!co_await TryToClear(dataId))
+        co_return false;
+    DeviceProfile::SetClearOf(dataId, PendingClear::None);
+    co_return true;
 }
 
 std::string FirebaseService::DataId() const
@@ -428,7 +449,8 @@ Engine::Task<> FirebaseService::UnLinkFromSignInService()
 Engine::Task<> FirebaseService::CheckForNewerProfile()
 {
     const auto self = shared_from_this();
-    co_await m_Linking.CheckOnResume();
+    if (co_await FinishClearing(DataId()))
+        co_await m_Linking.CheckOnResume();
 }
 
 }

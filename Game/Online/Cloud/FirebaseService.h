@@ -70,8 +70,8 @@ public:
     /// The whole node as it is sent.
     Engine::Task<std::string> GetProfileJson(std::string dataId);
 
-    /// Deletes the profile here and in the cloud. The game has to restart, or to quit; when this fails before anything
-    /// was deleted, it can go on.
+    /// Deletes the profile here and in the cloud. The game has to restart, or to quit. A node that cannot be cleared
+    /// now is cleared before it is next read.
     Engine::Task<> Clear(bool quitApp);
 
     std::string DataId() const override;
@@ -105,6 +105,9 @@ private:
     Engine::Task<> CheckDataAfterGameStart(CloudNode server);
     Engine::Task<> FindPreviousProfile(SignInServiceType type, std::string profileId);
     Engine::Task<> CheckForNewerProfile();
+    Engine::Task<bool> TryToClear(std::string dataId);
+    /// False while the node still holds a profile that the player has cleared.
+    Engine::Task<bool> FinishClearing(std::string dataId);
 
     static bool IsNewer(const CloudNode& node);
     void FallBehind();

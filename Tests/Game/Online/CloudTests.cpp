@@ -419,7 +419,7 @@ private:
 
 }
 
-TEST_F(CloudProfileTest, GoesOnWhenItCannotBeCleared)
+TEST_F(CloudProfileTest, IsMarkedWhenItCannotBeCleared)
 {
     Platform::Current().Cloud = std::make_shared<ThrowingCloud>(m_Test.Path + "/Cloud.db");
     auto& boot = MakeObject("Cloud").Add<FirebaseBoothstrap>();
@@ -427,12 +427,10 @@ TEST_F(CloudProfileTest, GoesOnWhenItCannotBeCleared)
     GameRun::Wait([&] { return start.IsDone(); });
     FirebaseService& store = boot.FirebasePersistentService();
     store.SaveData("Hero", "mine");
-    Task<> clear = boot.ClearData(true);
+    Task<> clear = boot.ClearData(false);
     GameRun::Wait([&] { return clear.IsDone(); });
-    EXPECT_FALSE(Frames::IsQuitting());
-    EXPECT_EQ(store.GetData("Hero"), "mine");
-    store.SaveData("Hero", "still mine");
-    EXPECT_EQ(store.GetData("Hero"), "still mine");
+    EXPECT_EQ(store.GetData("Hero"), "");
+    EXPECT_EQ(DeviceProfile::ClearOf(store.DataId()), PendingClear::Untold);
 }
 
 TEST_F(CloudProfileTest, NeverHoldsTheStartOfTheGame)

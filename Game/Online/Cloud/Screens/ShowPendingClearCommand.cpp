@@ -1,0 +1,33 @@
+#include "Game/Online/Cloud/Screens/ShowPendingClearCommand.h"
+
+#include "Game/Core/Saving/SavingTerms.h"
+#include "Game/Online/Cloud/DeviceProfile.h"
+#include "Game/Online/Cloud/Screens/SavingMessages.h"
+
+namespace Vardun
+{
+
+namespace
+{
+
+class PendingClearIsUntold final : public Orlamet::Condition
+{
+public:
+    bool IsTrue() override { return DeviceProfile::ClearOf(DeviceProfile::DataId()) == PendingClear::Untold; }
+};
+
+}
+
+ShowPendingClearCommand::ShowPendingClearCommand(int priority, const std::vector<CommandCategories>& categories)
+    : ShowScreenCommand(priority, categories, std::make_shared<PendingClearIsUntold>())
+{
+}
+
+Engine::Task<> ShowPendingClearCommand::ShowScreen()
+{
+    namespace Terms = LocalizedTerms::Saving;
+    DeviceProfile::SetClearOf(DeviceProfile::DataId(), PendingClear::Told);
+    return TellOfSaving(&Screens(), Terms::Clear_pending_caption, Terms::Clear_pending, "Icons/scroll-unfurled");
+}
+
+}
