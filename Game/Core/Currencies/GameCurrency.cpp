@@ -2,6 +2,7 @@
 
 #include "Engine/Numbers/Saturation.h"
 #include "Engine/Types/Describe.h"
+#include "Game/Core/Currencies/CurrencyEvents.h"
 #include "Packages/Services/Guard.h"
 
 ENGINE_TYPE(Vardun::GameCurrency);
@@ -9,6 +10,8 @@ ENGINE_TYPE(Vardun::CurrencyType);
 ENGINE_TYPE(Vardun::VardunCurrency);
 ENGINE_TYPE(Vardun::CurrencyChange);
 ENGINE_TYPE(Vardun::GameCurrencyRewards);
+ENGINE_TYPE(Vardun::CurrencyValueChangedEvent);
+ENGINE_TYPE(Vardun::InsufficientCurrencyEvent);
 
 namespace Vardun
 {

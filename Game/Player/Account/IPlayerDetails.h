@@ -14,7 +14,7 @@ struct IntChangeArgs;
 class IPlayerDetails : public virtual Orlamet::IService
 {
 public:
-    static constexpr std::size_t LongestUsername = 20; // letters
+    static constexpr std::size_t LongestUsername = 18; // letters
 
     /// With the name before.
     Engine::Event<const std::string&> OnUsernameChanged;

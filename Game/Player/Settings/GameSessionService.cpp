@@ -1,5 +1,6 @@
 #include "Game/Player/Settings/GameSessionService.h"
 
+#include "Engine/Numbers/Saturation.h"
 #include "Engine/Types/Describe.h"
 #include "Game/Core/ChannelId.h"
 #include "Packages/Messages/Messages.h"
@@ -26,9 +27,24 @@ void GameSessionService::DeInitialize()
 void GameSessionService::OnLoadSuccessful(GameSession loadedData)
 {
     m_Session = loadedData;
-    m_Session.SessionNumber++;
+    m_Session.SessionNumber = Engine::SaturatedAdd(std::max(m_Session.SessionNumber, 0), 1);
+    m_Session.FreeRefils = std::clamp(m_Session.FreeRefils, 0, GameSession::FreeRefillsPerSession);
+}
+
+const GameSession& GameSessionService::Session()
+{
     if (m_Time->Now().Date() > m_Session.LastRefill.Value().Date())
         Refill();
+    return m_Session;
+}
+
+bool GameSessionService::TryToUseFreeRefill()
+{
+    if (Session().FreeRefils < 1)
+        return false;
+    m_Session.FreeRefils--;
+    Save();
+    return true;
 }
 
 void GameSessionService::OnLoadUnSuccessful()
@@ -40,7 +56,7 @@ void GameSessionService::OnLoadUnSuccessful()
 void GameSessionService::Refill()
 {
     m_Session.FreeRefils = GameSession::FreeRefillsPerSession;
-    m_Session.LastRefill = Engine::DateTime::Now();
+    m_Session.LastRefill = m_Time->Now();
 }
 
 void GameSessionService::EndSession()

@@ -22,7 +22,8 @@ public:
     void DeInitialize() override;
     void OnStart() override { Load(); }
 
-    const GameSession& Session() const override { return m_Session; }
+    const GameSession& Session() override;
+    bool TryToUseFreeRefill() override;
 
     std::string Key() const override { return "Player_Session_Details"; }
     void OnLoadSuccessful(GameSession loadedData) override;

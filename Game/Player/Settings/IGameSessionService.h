@@ -22,7 +22,10 @@ struct GameSession
 class IGameSessionService : public virtual Orlamet::IService
 {
 public:
-    virtual const GameSession& Session() const = 0;
+    /// With today's free heals.
+    virtual const GameSession& Session() = 0;
+    /// False when none is left for today.
+    virtual bool TryToUseFreeRefill() = 0;
 };
 
 }

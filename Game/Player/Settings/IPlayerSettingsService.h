@@ -45,6 +45,7 @@ public:
     virtual void MuteSound(bool mute) = 0;
     virtual void ChangeUsername(const std::string& newUsername) = 0;
     virtual void SetGameSpeed(std::uint8_t speed) = 0;
+    virtual void SetAutoFight(bool autoFight) = 0;
     virtual void SetFpsCap(bool capped) = 0;
     virtual void SetGDPRAgree(bool agree) = 0;
 

@@ -1,5 +1,7 @@
 #include "Game/Player/Settings/PlayerSettingsService.h"
 
+#include "Engine/Drawing/Window.h"
+#include "Engine/Numbers/Rounding.h"
 #include "Engine/Platform/Device.h"
 #include "Engine/Platform/Platform.h"
 #include "Engine/Sound/Sounds.h"
@@ -8,12 +10,45 @@
 #include "Engine/Types/Describe.h"
 #include "Game/Player/Account/IPlayerDetails.h"
 #include "Game/Player/Settings/Restart.h"
+#include "Packages/Logging/LoggingConfiguration.h"
 
 namespace Vardun
 {
 
 ENGINE_TYPE(GameSettings);
 ENGINE_TYPE(PlayerSettings);
+
+namespace
+{
+
+/// For reports of faults: what the screen is, and which of its sizes is nearest to 1280 pixels wide.
+void LogScreen()
+{
+    constexpr int SmallWidth = 1280;
+    const Engine::Logger& log = Orlamet::LogOf<PlayerSettingsService>();
+    const glm::ivec2 native = Engine::Window::Size();
+    const std::vector<glm::ivec2> supported = Engine::Platform::Current().Device->Resolutions();
+    log.Debug("Screen: NativeResolution", native.x, "x", native.y, " mode ",
+              Engine::Window::IsFullScreen() ? "FullScreen" : "Windowed");
+    log.Debug("Screen: Supported Resolutions count", supported.size());
+
+    const float scale = static_cast<float>(SmallWidth) / static_cast<float>(native.x);
+    glm::ivec2 scaled(SmallWidth, Engine::Truncate(Engine::RoundEven(scale * static_cast<float>(native.y))));
+    int nearest = SmallWidth;
+    for (const glm::ivec2& size : supported)
+    {
+        const int difference = std::abs(size.x - SmallWidth);
+        log.Debug("Screen: Supported Resolution ", size.x, "x", size.y, " diff ", difference);
+        if (difference <= nearest)
+        {
+            nearest = difference;
+            scaled = size;
+        }
+    }
+    log.Debug("Screen: Scaled Resolution ", scaled.x, "x", scaled.y);
+}
+
+}
 
 void PlayerSettingsService::Initialize(Orlamet::IGameContext& context)
 {
@@ -25,6 +60,7 @@ void PlayerSettingsService::Initialize(Orlamet::IGameContext& context)
 void PlayerSettingsService::OnStart()
 {
     Load();
+    LogScreen();
     Apply();
 }
 
@@ -59,6 +95,12 @@ void PlayerSettingsService::SetFpsCap(bool capped)
 void PlayerSettingsService::SetGameSpeed(std::uint8_t speed)
 {
     m_Settings.GameSettings.GameSpeed = speed;
+    Save();
+}
+
+void PlayerSettingsService::SetAutoFight(bool autoFight)
+{
+    m_Settings.GameSettings.AutoFight = autoFight;
     Save();
 }
 

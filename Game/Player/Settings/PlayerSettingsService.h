@@ -23,6 +23,7 @@ public:
     void MuteSound(bool mute) override;
     void ChangeUsername(const std::string& newUsername) override;
     void SetGameSpeed(std::uint8_t speed) override;
+    void SetAutoFight(bool autoFight) override;
     void SetFpsCap(bool capped) override;
     void SetGDPRAgree(bool agree) override;
     void QuitApplication() override;
