@@ -29,18 +29,19 @@ void GameSessionService::OnLoadSuccessful(GameSession loadedData)
     m_Session = loadedData;
     m_Session.SessionNumber = Engine::SaturatedAdd(std::max(m_Session.SessionNumber, 0), 1);
     m_Session.FreeRefils = std::clamp(m_Session.FreeRefils, 0, GameSession::FreeRefillsPerSession);
+    RefillOnANewDay();
 }
 
-const GameSession& GameSessionService::Session()
+void GameSessionService::RefillOnANewDay()
 {
     if (m_Time->Now().Date() > m_Session.LastRefill.Value().Date())
         Refill();
-    return m_Session;
 }
 
 bool GameSessionService::TryToUseFreeRefill()
 {
-    if (Session().FreeRefils < 1)
+    RefillOnANewDay();
+    if (m_Session.FreeRefils < 1)
         return false;
     m_Session.FreeRefils--;
     Save();

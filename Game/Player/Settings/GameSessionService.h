@@ -15,14 +15,17 @@ namespace Vardun
 class GameSessionService final : public Orlamet::PersistentObjectBase<GameSession>,
                                  public IGameSessionService,
                                  public Orlamet::IInitializable<Orlamet::IGameContext>,
-                                 public Orlamet::IStarteable
+                                 public Orlamet::IStarteable,
+ public Orlamet::IApplicationState
 {
 public:
     void Initialize(Orlamet::IGameContext& context) override;
     void DeInitialize() override;
     void OnStart() override { Load(); }
+    void ApplicationPause(bool) override { RefillOnANewDay(); }
+    void ApplicationFocus(bool) override {}
 
-    const GameSession& Session() override;
+    const GameSession& Session() const override { return m_Session; }
     bool TryToUseFreeRefill() override;
 
     std::string Key() const override { return "Player_Session_Details"; }
@@ -31,6 +34,7 @@ public:
     std::optional<GameSession> OnSave() override { return m_Session; }
 
 private:
+    void RefillOnANewDay();
     void Refill();
     void EndSession();
 

@@ -22,8 +22,7 @@ struct GameSession
 class IGameSessionService : public virtual Orlamet::IService
 {
 public:
-    /// With today's free heals.
-    virtual const GameSession& Session() = 0;
+    virtual const GameSession& Session() const = 0;
     /// False when none is left for today.
     virtual bool TryToUseFreeRefill() = 0;
 };

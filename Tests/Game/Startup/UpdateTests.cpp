@@ -21,6 +21,7 @@ class Sessions : public IGameSessionService
 {
 public:
     const GameSession& Session() const override { return Current; }
+    bool TryToUseFreeRefill() override { return false; }
     GameSession Current;
 };
 
