@@ -32,6 +32,7 @@ void PlayerSetupFactory::Initialize(IVardunGameContext& context)
     Orlamet::Guard::ThrowIfNull(m_PlayerAccount);
     Orlamet::Guard::ThrowIfNull(m_LeaderBoardService);
     Orlamet::Guard::ThrowIfNull(m_PlayerSpellBook);
+    Orlamet::Guard::ThrowIfNull(m_PowerCalculator);
     Orlamet::Guard::ThrowIfNull(m_VardunUnitCardService);
 }
 
@@ -63,7 +64,6 @@ std::shared_ptr<CardVardunPlayerSetup> PlayerSetupFactory::ConstructSide(int pla
                                                                          const std::shared_ptr<CardsPlayerHero>& hero,
                                                                          std::shared_ptr<IPlayerBrain> brain) const
 {
-    Orlamet::Guard::ThrowIfNull(m_PowerCalculator);
     const auto player = std::make_shared<VardunPlayer>(playerNumber, std::move(name), hero, std::move(brain));
     if (BasicHeroEffects)
         player->SetPlayerEffects(*BasicHeroEffects);

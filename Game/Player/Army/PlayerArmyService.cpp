@@ -45,6 +45,7 @@ void PlayerArmyService::Initialize(Orlamet::IGameContext& context)
     context.ServiceLocator().Get(m_UnitCards);
     context.ServiceLocator().Get(m_Progress);
     Orlamet::Guard::ThrowIfNull(m_HealthManager);
+    Orlamet::Guard::ThrowIfNull(m_PowerCalculator);
     Orlamet::Guard::ThrowIfNull(m_Configuration);
     Orlamet::Guard::ThrowIfNull(m_UnitCards);
     Orlamet::Guard::ThrowIfNull(m_Progress);
@@ -226,7 +227,6 @@ void PlayerArmyService::OnHealed(CardUnitStack& stack)
 
 float PlayerArmyService::GetArmyScore() const
 {
-    Orlamet::Guard::ThrowIfNull(m_PowerCalculator);
     std::vector<float> scores;
     for (const std::shared_ptr<CardUnitStack>& stack : m_Army)
     {
@@ -238,7 +238,6 @@ float PlayerArmyService::GetArmyScore() const
 
 float PlayerArmyService::GetArmyScore(std::span<const IUnitTemplateCondition* const> constraints) const
 {
-    Orlamet::Guard::ThrowIfNull(m_PowerCalculator);
     std::vector<float> scores;
     for (const std::shared_ptr<CardUnitStack>& stack : m_Army)
     {

@@ -16,7 +16,7 @@ class GameSessionService final : public Orlamet::PersistentObjectBase<GameSessio
                                  public IGameSessionService,
                                  public Orlamet::IInitializable<Orlamet::IGameContext>,
                                  public Orlamet::IStarteable,
- public Orlamet::IApplicationState
+                                 public Orlamet::IApplicationState
 {
 public:
     void Initialize(Orlamet::IGameContext& context) override;

@@ -93,7 +93,10 @@ TEST(CardRules, LikeEffectsMerge)
     struct Like final : Effect, IMergeable
     {
         using Effect::Effect;
-        bool CanMerge(const IMergeable& other) const override { return dynamic_cast<const Like&>(other).Text[0] == Text[0]; }
+        bool CanMerge(const IMergeable& other) const override
+        {
+            return dynamic_cast<const Like&>(other).Text[0] == Text[0];
+        }
         IMergeable& Merge(IMergeable& other) override
         {
             Text += dynamic_cast<Like&>(other).Text;

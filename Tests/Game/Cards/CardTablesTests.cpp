@@ -22,11 +22,13 @@ protected:
     static void ExpectReadable(const std::string& text)
     {
         EXPECT_NE(text, "");
-        EXPECT_THAT(text, testing::Not(testing::ContainsRegex("Not Localized|No key or|[{}]|\\$\\["))) << "a missing term";
+        EXPECT_THAT(text, testing::Not(testing::ContainsRegex("Not Localized|No key or|[{}]|\\$\\[")))
+            << "a missing term";
     }
 
     template <class TCard>
-    static void ExpectCards(const std::vector<const TCard*>& cards, std::vector<const TCard*> ArenaRankCards::* unlocked)
+    static void ExpectCards(const std::vector<const TCard*>& cards,
+                            std::vector<const TCard*> ArenaRankCards::* unlocked)
     {
         std::set<int> ids;
         for (const TCard* card : cards)
@@ -80,7 +82,8 @@ protected:
         const auto recruit = CardsPlayerHero::Recruit(hero, tables);
         EXPECT_EQ(tables.GetHeroMaxRank(hero.Rarity()), hero.MaxRank);
         for (int rank = hero.StartingRank; rank < hero.MaxRank; rank++)
-            EXPECT_LT(tables.GetSettings(hero.Rarity(), rank).MaxLevel, tables.GetSettings(hero.Rarity(), rank + 1).MaxLevel);
+            EXPECT_LT(tables.GetSettings(hero.Rarity(), rank).MaxLevel,
+                      tables.GetSettings(hero.Rarity(), rank + 1).MaxLevel);
         for (const HeroAbility& ability : recruit->Abilities)
             for (int level = 1; level <= ability.Settings->MaxLevel(); level++)
             {

@@ -1,3 +1,7 @@
+#include <filesystem>
+#include <regex>
+
+#include "Engine/Storage/Files.h"
 #include "Engine/Text/Format.h"
 #include "Engine/Text/Translations.h"
 #include "Game/Core/Texts/LocalizedTerms.h"
@@ -13,4 +17,22 @@ TEST(LocalizedTermsTest, ReadAsTheirTexts)
     EXPECT_EQ(text, "or");
     EXPECT_EQ(Engine::Format("{0} {1}", LocalizedTerms::Captions::Day, 3), "Day 3");
     EXPECT_EQ(std::string_view(Orlamet::LocalizedTerm("Joins/none")), "");
+}
+
+TEST(LocalizedTermsTest, ThatLabelsNameExist)
+{
+    Engine::Translations::Load();
+    const Engine::Files& content = Engine::ContentFolder();
+    const std::regex term(R"re("term": *"([^"]+)")re");
+    int named = 0;
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(content.Root() + "/Templates"))
+    {
+        if (!entry.is_regular_file())
+            continue;
+        const std::string file = entry.path().lexically_relative(content.Root());
+        const std::string text = content.ReadText(file).value();
+        for (std::sregex_iterator found(text.begin(), text.end(), term), end; found != end; ++found, named++)
+            EXPECT_TRUE(Engine::Translations::Text(found->str(1))) << file << " names " << found->str(1);
+    }
+    EXPECT_GT(named, 0);
 }

@@ -51,7 +51,8 @@ TEST_F(RosterTest, AHeroRisesInLevelRankAndAbilities)
     Restart();
     EXPECT_EQ(Leader().Id(), Korrim);
     const CardsPlayerHero& aldren = *Roster().TryToGetHero(Aldren);
-    EXPECT_EQ(std::tuple(aldren.Level(), aldren.Rank(), aldren.Count, aldren.StatsToDistribute), std::tuple(6, 2, 2, 24));
+    EXPECT_EQ(std::tuple(aldren.Level(), aldren.Rank(), aldren.Count, aldren.StatsToDistribute),
+              std::tuple(6, 2, 2, 24));
     EXPECT_EQ(std::pair(aldren.Stats().Magic, aldren.CurrentMana), std::pair(6, 22));
     EXPECT_EQ(aldren.Hero()->Stats.Magic, 5) << "the card stays as it was designed";
     EXPECT_EQ(std::pair(aldren.Abilities[0].AbilityLevel, aldren.Abilities[1].AbilityLevel), std::pair(6, 2));
