@@ -6,6 +6,7 @@
 #include "Engine/Types/Describe.h"
 #include "MapGenerator/Pipeline/Reports.h"
 
+ENGINE_TYPE(Generator::NoiseSettings);
 ENGINE_TYPE(Generator::HeightMapSettings);
 
 namespace Generator

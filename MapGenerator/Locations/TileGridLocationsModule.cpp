@@ -9,6 +9,7 @@
 #include "MapGenerator/Pipeline/MapModulesData.h"
 #include "MapGenerator/Tiles/TileGrid.h"
 
+ENGINE_TYPE(Generator::RegionDefinition);
 ENGINE_TYPE(Generator::RegionsSetup);
 ENGINE_TYPE(Generator::TileGridLocationsModule);
 

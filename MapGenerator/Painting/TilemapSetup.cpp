@@ -6,6 +6,7 @@
 #include "Engine/Types/Describe.h"
 #include "MapGenerator/Pipeline/Reports.h"
 
+ENGINE_TYPE(Generator::TilemapToTileType);
 ENGINE_TYPE(Generator::TilemapBiomeSetup);
 ENGINE_TYPE(Generator::TilemapSetup);
 

@@ -1,9 +1,23 @@
 #include "MapGenerator/Pipeline/Reports.h"
 
 #include "Engine/Text/Format.h"
+#include "Packages/Logging/ClassName.h"
 
 namespace Generator
 {
+
+namespace
+{
+
+/// One that is written inside another has only its class to go by.
+std::string NameOf(const Engine::Asset& asset)
+{
+    if (!asset.Path().empty())
+        return asset.Path();
+    return asset.Name().empty() ? Orlamet::ClassName(typeid(asset)) : asset.Name();
+}
+
+}
 
 const Engine::Logger& Log()
 {
@@ -12,7 +26,7 @@ const Engine::Logger& Log()
 }
 
 SetupError::SetupError(const Engine::Asset& asset, std::string_view reason)
-    : std::runtime_error(Engine::Format("{0}: {1}", asset.Path().empty() ? asset.Name() : asset.Path(), reason))
+    : std::runtime_error(Engine::Format("{0}: {1}", NameOf(asset), reason))
 {
 }
 

@@ -8,6 +8,7 @@
 #include "MapGenerator/Pipeline/MapModulesData.h"
 #include "MapGenerator/Roads/StoryPathGeneratorModule.h"
 
+ENGINE_TYPE(Generator::MapNodeTypeColor);
 ENGINE_TYPE(Generator::MapGeneratorPreview);
 
 namespace Generator

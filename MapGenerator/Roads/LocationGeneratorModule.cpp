@@ -8,6 +8,7 @@
 #include "MapGenerator/Roads/CostCalculators.h"
 #include "MapGenerator/Search/AStarSearch.h"
 
+ENGINE_TYPE(Generator::NodeTypePriority);
 ENGINE_TYPE(Generator::LocationGeneratorModule);
 
 namespace Generator

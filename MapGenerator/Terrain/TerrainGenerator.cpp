@@ -8,6 +8,7 @@
 #include "Engine/Types/Describe.h"
 #include "MapGenerator/Pipeline/Reports.h"
 
+ENGINE_TYPE(Generator::LODInfo);
 ENGINE_TYPE(Generator::TerrainGenerator);
 
 namespace Generator

@@ -4,6 +4,7 @@
 #include "Engine/Types/Describe.h"
 #include "MapGenerator/Pipeline/Reports.h"
 
+ENGINE_TYPE(Generator::TerrainTextureSettings::Layer);
 ENGINE_TYPE(Generator::TerrainTextureSettings);
 
 namespace Generator

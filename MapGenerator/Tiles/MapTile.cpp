@@ -5,6 +5,8 @@
 #include "Engine/Types/Describe.h"
 #include "MapGenerator/Tiles/TileGrid.h"
 
+ENGINE_TYPE(Generator::WeightedTileType);
+ENGINE_TYPE(Generator::HeightMapTileType);
 ENGINE_TYPE(Generator::TileType);
 ENGINE_TYPE(Generator::TilingSetup);
 

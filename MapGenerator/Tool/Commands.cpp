@@ -1,0 +1,159 @@
+#include "MapGenerator/Tool/Commands.h"
+
+#include <iostream>
+#include <regex>
+
+#include "Engine/Content/Content.h"
+#include "Engine/Drawing/Window.h"
+#include "Engine/Land/LandView.h"
+#include "Engine/Objects/Frames.h"
+#include "Engine/Objects/Scenes.h"
+#include "Engine/Text/Format.h"
+#include "Engine/Text/Translations.h"
+#include "MapGenerator/Pipeline/MapModulesData.h"
+#include "MapGenerator/Preview/MapGeneratorPreview.h"
+#include "MapGenerator/Tool/Previews.h"
+#include "MapGenerator/Tool/SeedSheet.h"
+#include "MapGenerator/Tool/Workshop.h"
+#include "Packages/Logging/LoggingConfiguration.h"
+
+namespace Generator
+{
+
+namespace
+{
+
+using Words = std::span<const std::string>;
+
+constexpr std::string_view Help = R"(./generate MAP [SEED]
+    Makes a map from MapGenerator/Content/Maps/MAP.json, with its stored seeds or this one, and draws it into
+    Build/Maps/MAP.png. If it can be played to its end, it goes into Content and the seed into the setup.
+./generate --try MAP FIRST LAST
+    Draws the plans of all seeds that give a map into Build/Maps/MAP-seeds.png, and changes nothing.
+./generate --preview KIND MAP [SEED]
+    Draws an early step into SaveImages/Image.png: {0}.
+)";
+
+int SeedIn(const std::string& word)
+{
+    int seed = 0;
+    const auto [end, error] = std::from_chars(word.data(), word.data() + word.size(), seed);
+    if (error != std::errc() || end != word.data() + word.size())
+        throw std::invalid_argument("\"" + word + "\" is no seed");
+    return seed;
+}
+
+/// From a name and, perhaps, a seed.
+const MapModulesSetup& SeededSetup(Words words)
+{
+    if (words.empty() || words.size() > 2 || words[0].starts_with('-'))
+        throw std::invalid_argument("Name one map");
+    const MapModulesSetup& setup = SetupNamed(words[0]);
+    if (words.size() == 2)
+        setup.Seed = setup.StoryPathSeed = SeedIn(words[1]);
+    return setup;
+}
+
+template <class Bytes>
+void WriteToProject(const std::string& path, const Bytes& bytes)
+{
+    if (!ProjectFolder().Write(path, bytes))
+        throw std::runtime_error(path + " cannot be written");
+}
+
+void SavePicture(const std::string& name, const Engine::Pixels& picture)
+{
+    WriteToProject("Build/Maps/" + name + ".png", Engine::EncodePng(picture));
+    std::cout << "Build/Maps/" << name << ".png\n";
+}
+
+void StoreSeeds(const MapModulesSetup& setup)
+{
+    const std::string path = "MapGenerator/Content/" + setup.Path() + ".json";
+    const std::regex seeds(R"("seed": *-?\d+,\s*"storyPathSeed": *-?\d+)");
+    const std::string text = ProjectFolder().ReadText(path).value_or("");
+    if (!std::regex_search(text, seeds))
+        throw SetupError(setup, R"(it needs "seed" and then "storyPathSeed", to keep them)");
+    const std::string stored = Engine::Format(R"("seed": {0}, "storyPathSeed": {1})", setup.Seed, setup.StoryPathSeed);
+    WriteToProject(path, std::regex_replace(text, seeds, stored));
+}
+
+int MakeMap(const MapModulesSetup& setup)
+{
+    GenerateMap(setup);
+    const MapFiles files = ExportMap(setup);
+    StoreSeeds(setup);
+    for (const auto& [path, text] : files)
+        WriteToProject("Content/" + path + ".json", text);
+
+    const std::string name = setup.Name();
+    Engine::Frames::Reset();
+    Engine::Scenes::ReplaceByEmpty("x");
+    Engine::SceneObject& scene = Engine::MakeCopy(*Engine::Content::SceneTemplate(name));
+    setenv("SDL_VIDEODRIVER", "offscreen", 0);
+    Engine::Window::Open({.Width = 320, .Height = 180});
+    SavePicture(name, scene.GetBelow<Engine::LandView>()->WholePicture(14));
+    return EXIT_SUCCESS;
+}
+
+int TrySeeds(Words words)
+{
+    constexpr int mostSeeds = 400;
+    if (words.size() != 3)
+        throw std::invalid_argument("--try needs a map and two seeds");
+    const MapModulesSetup& setup = SeededSetup(words.first(2));
+    const int first = setup.Seed;
+    const std::int64_t count = std::int64_t{SeedIn(words[2])} - first + 1;
+    if (count < 1 || count > mostSeeds)
+        throw std::invalid_argument(Engine::Format("--try takes 1 to {0} seeds", mostSeeds));
+
+    SeedSheet sheet(static_cast<int>(count), setup.CheckedSize());
+    for (int i = 0; i < count; i++)
+    {
+        setup.Seed = setup.StoryPathSeed = first + i;
+        try
+        {
+            std::cout << Engine::Format("{0}: {1}\n", setup.Seed, sheet.Add(GenerateMap(setup)));
+        }
+        catch (const SetupError& error)
+        {
+            std::cerr << Engine::Format("{0} gives no map. {1}\n", setup.Seed, error.what());
+        }
+    }
+    SavePicture(setup.Name() + "-seeds", sheet.Picture());
+    return EXIT_SUCCESS;
+}
+
+int Preview(Words words)
+{
+    if (words.empty())
+        throw std::invalid_argument("--preview needs a kind and a map");
+    MapGeneratorPreview::SaveTexture(PreviewOf(words[0], SeededSetup(words.subspan(1))));
+    std::cout << "SaveImages/Image.png\n";
+    return EXIT_SUCCESS;
+}
+
+}
+
+int RunCommand(const std::vector<std::string>& words)
+{
+    if (words.empty() || words[0] == "--help")
+    {
+        std::cout << Engine::Format(Help, PreviewKinds);
+        return EXIT_SUCCESS;
+    }
+    // The log goes here, too: the player's own data is never touched.
+    Engine::SetDataFolder(ProjectFolder().Root() + "/Build/Maps/Data");
+    Orlamet::LoggingConfiguration::Configure();
+    Engine::Translations::Load();
+    AddGeneratorContent();
+
+    const Words rest = Words(words).subspan(1);
+    const int result = words[0] == "--try"       ? TrySeeds(rest)
+                       : words[0] == "--preview" ? Preview(rest)
+                                                 : MakeMap(SeededSetup(words));
+    Engine::Frames::Reset();
+    return result;
+}
+
+}
