@@ -9,7 +9,7 @@ namespace Generator
 class PlacedObject : public Engine::Component
 {
 public:
-    std::string Template; // "Map/Camp"
+    std::string Template;             // "Map/Camp"
     std::vector<std::string> Changes; // members of a JSON object
 
     BOOST_DESCRIBE_CLASS(PlacedObject, (Engine::Component), (), (), ())

@@ -29,9 +29,9 @@ public:
 
     /// A free tile of the location, off the path and away from what is taken. The search widens from `radius` to 16,
     /// and adds what it has looked at to `alreadyChecked`. None when there is no such tile.
-    static MapTile* GetRandomPointAround(const MapModulesData& data, const TileList& usedTiles, Orlamet::IRandom* random,
-                                         const MapLocation& location, const MapTile& storyTile, int radius,
-                                         TileList* alreadyChecked = nullptr);
+    static MapTile* GetRandomPointAround(const MapModulesData& data, const TileList& usedTiles,
+                                         Orlamet::IRandom* random, const MapLocation& location,
+                                         const MapTile& storyTile, int radius, TileList* alreadyChecked = nullptr);
 
 protected:
     /// The tile itself or, when that is not free, a free one of the location next to it if there is any.

@@ -13,7 +13,8 @@ namespace Generator
 
 Engine::Task<> FillContentGeneratorModule::Generate(MapModulesData& data) const
 {
-    const MapContentSetup& content = Required(data.GenerationSetup->ContentSetup, *data.GenerationSetup, "ContentSetup");
+    const MapContentSetup& content =
+        Required(data.GenerationSetup->ContentSetup, *data.GenerationSetup, "ContentSetup");
     MapMonoTilemap& map = MadeBefore(data.TileMap, *this, "painted map");
     Engine::Destroy(map.Interactables.Get()); // of an earlier run over the same painting
     map.Interactables = &content.CreateContentParent(data);

@@ -6,8 +6,8 @@ namespace Generator
 Engine::CellBox Spot::Footprint() const
 {
     using enum SpotKind;
-    const bool isLarge =
-        Kind == Mine || Kind == Utopia || Kind == Castle || Kind == Entrance || Kind == PromotionGate || Kind == Village;
+    const bool isLarge = Kind == Mine || Kind == Utopia || Kind == Castle || Kind == Entrance ||
+                         Kind == PromotionGate || Kind == Village;
     return {At, At + (isLarge ? 2 : 1)};
 }
 
@@ -19,7 +19,8 @@ bool Spot::IsSolid() const
 
 const FlowRegion& MapFlow::LastOfStory() const
 {
-    return *std::find_if(Regions.rbegin(), Regions.rend(), [](const FlowRegion& region) { return !region.Plan->IsSide; });
+    return *std::find_if(Regions.rbegin(), Regions.rend(),
+                         [](const FlowRegion& region) { return !region.Plan->IsSide; });
 }
 
 }

@@ -18,7 +18,8 @@ namespace
 bool CanLock(SpotKind kind, bool isSide)
 {
     using enum SpotKind;
-    return kind == Camp || (isSide ? kind == TreasureGate || kind == Barrier || kind == PromotionGate : kind == ProgressGate);
+    return kind == Camp ||
+           (isSide ? kind == TreasureGate || kind == Barrier || kind == PromotionGate : kind == ProgressGate);
 }
 
 void CheckPlan(const FlowRegion& region, const AdventureSetup& setup)

@@ -48,10 +48,10 @@ BOOST_DESCRIBE_ENUM(SpotKind, Camp, Boss, PromotionCamp, Mine, Utopia, BattleBui
 struct RegionPlan
 {
     bool IsSide = false;
-    int Length = 3; // its share of the story path
-    int Area = 180; // tiles, before the walls take their part
-    SpotKind Lock = SpotKind::Camp; // what stands in its neck; the first region has none
-    const TileType* Wall = nullptr; // the river, ridge or wood that runs between it and the region before
+    int Length = 3;                   // its share of the story path
+    int Area = 180;                   // tiles, before the walls take their part
+    SpotKind Lock = SpotKind::Camp;   // what stands in its neck; the first region has none
+    const TileType* Wall = nullptr;   // the river, ridge or wood that runs between it and the region before
     const TileType* Ground = nullptr; // in place of the map's
     std::vector<SpotKind> Buildings;
     std::optional<int> Dungeon;

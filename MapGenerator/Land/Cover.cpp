@@ -22,8 +22,10 @@ void CheckLand(const AdventureSetup& setup)
     if (!land.Ground || !land.Ground->Walkable || (land.Bridge && !land.Bridge->Walkable))
         throw SetupError(setup, "the land needs a Ground; it and a Bridge must be walkable");
     if (land.Wilds.empty() || !std::ranges::all_of(land.Wilds, canCover) ||
-        !std::ranges::all_of(land.Groves, canCover) || !std::ranges::all_of(land.Strays, canCover) || !isSolid(land.Post))
-        throw SetupError(setup, "the land needs Wilds and a Post; they, Groves and Strays must be solid and have weights");
+        !std::ranges::all_of(land.Groves, canCover) || !std::ranges::all_of(land.Strays, canCover) ||
+        !isSolid(land.Post))
+        throw SetupError(setup,
+                         "the land needs Wilds and a Post; they, Groves and Strays must be solid and have weights");
 }
 
 /// The kinds follow each other from the lowest noise to the highest, each with exactly its share.

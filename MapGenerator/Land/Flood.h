@@ -45,7 +45,10 @@ private:
         int Number; // of equal costs the earlier leaves first
         Cell At;
 
-        bool operator<(const Entry& other) const { return Cost != other.Cost ? Cost > other.Cost : Number > other.Number; }
+        bool operator<(const Entry& other) const
+        {
+            return Cost != other.Cost ? Cost > other.Cost : Number > other.Number;
+        }
     };
 
     void Reach(const Cell& cell, const Cell& from, float cost, int source);

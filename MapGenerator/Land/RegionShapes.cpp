@@ -75,7 +75,8 @@ Cell SideHeart(const Survey& survey, const FlowRegion& region, const Spine& pare
     const std::optional<Cell> heart = BestOf(around.CutTo(room), [&](const Cell& cell) {
         const Cell junction = NearestOf(parent.Cells, cell);
         const bool isAbove = static_cast<float>(cell.y - junction.y) > reach * 0.9f;
-        if (std::abs(Distance(cell, junction) - reach) > 1.0f || (region.Plan->Lock == SpotKind::PromotionGate && !isAbove))
+        if (std::abs(Distance(cell, junction) - reach) > 1.0f ||
+            (region.Plan->Lock == SpotKind::PromotionGate && !isAbove))
             return -Flood::Never;
         float space = reach + 4.0f;
         for (const Spine& other : spines)
@@ -163,9 +164,9 @@ void FillDents(Survey& survey)
 {
     const Array2D<int> before = survey.Owner;
     for (const Cell cell : survey.Inner)
-        if (before[cell] == Survey::Wild &&
-            std::ranges::count_if(Engine::SidesAndCorners,
-                                  [&](const Cell& way) { return before[cell + way] == survey.Nearest[cell]; }) >= 5)
+        if (before[cell] == Survey::Wild && std::ranges::count_if(Engine::SidesAndCorners, [&](const Cell& way) {
+                                                return before[cell + way] == survey.Nearest[cell];
+                                            }) >= 5)
             survey.Owner[cell] = survey.Nearest[cell];
 }
 
@@ -173,8 +174,9 @@ void RaiseWalls(Survey& survey)
 {
     const std::vector<Cell> near = Disc(HalfAWall);
     for (const Cell cell : survey.Inner)
-        if (survey.Owner[cell] != Survey::Wild &&
-            std::ranges::any_of(near, [&](const Cell& way) { return survey.Nearest[cell + way] != survey.Owner[cell]; }))
+        if (survey.Owner[cell] != Survey::Wild && std::ranges::any_of(near, [&](const Cell& way) {
+                return survey.Nearest[cell + way] != survey.Owner[cell];
+            }))
             survey.Owner[cell] = Survey::Wild;
 }
 

@@ -156,7 +156,8 @@ RegionCandidate RegionGrowth::GrowBeside(const RegionDefinition& region, int see
     constexpr int firstRadius = 3;
     const std::deque<MapLocation>& locations = m_Grid.Locations;
     const auto named = std::ranges::find(locations, region.RegionConnection, &MapLocation::Region);
-    const TileList entries = EntriesOf(named != locations.end() ? *named : locations[FirstDraw(seed, locations.size())]);
+    const TileList entries =
+        EntriesOf(named != locations.end() ? *named : locations[FirstDraw(seed, locations.size())]);
 
     TileSet tiles;
     const auto growFrom = [&](const MapTile& tile, int radius) {

@@ -79,7 +79,8 @@ GridPath GeneratePath(TileGrid& grid, const TileList& positions)
     for (std::size_t i = 1; i < positions.size(); i++)
     {
         TileList line;
-        for (const TileCoords& coords : grid.GetOrthogonalLine(positions[i - 1]->Coordinates, positions[i]->Coordinates))
+        for (const TileCoords& coords :
+             grid.GetOrthogonalLine(positions[i - 1]->Coordinates, positions[i]->Coordinates))
             line.push_back(&grid[coords]);
         path.insert(path.end(), line.begin(), line.end());
         points.back().PathFrom.assign(line.begin() + 1, line.end() - 1);

@@ -41,7 +41,8 @@ void TileMapGeneratorModule::PaintLocations(const MapModulesData& data) const
         Engine::TileLayer& layer = AddPaintedLayer(overlay, name, data.TileMap->PathOrder() + index++);
         const auto paint = [&](const MapTile& cell, const Engine::Tile* tile, float alpha) {
             layer.Set(cell.Coordinates.AsVector(), tile);
-            layer.Owner().Get<PaintedLayer>()->Tints[{cell.Coordinates.x, cell.Coordinates.y}] = colour.WithAlpha(alpha);
+            layer.Owner().Get<PaintedLayer>()->Tints[{cell.Coordinates.x, cell.Coordinates.y}] =
+                colour.WithAlpha(alpha);
         };
         for (const MapTile* tile : location.Tiles)
             paint(*tile, LocationPaint, faint);

@@ -15,9 +15,8 @@ public:
     const Engine::Tile* LocationPaint = nullptr;
     const Engine::Tile* LocationEdge = nullptr;
     const Engine::Tile* BorderEdge = nullptr;
-    std::vector<Engine::Colour> Colors = {
-        {0, 0, 1}, {0.5f, 0.5f, 0.5f}, {1, 0, 1}, {1, 0.92156863f, 0.015686275f}, {0, 0, 0}, {0, 1, 1}, {1, 0, 0},
-        {1, 1, 1}};
+    std::vector<Engine::Colour> Colors = {{0, 0, 1}, {0.5f, 0.5f, 0.5f}, {1, 0, 1}, {1, 0.92156863f, 0.015686275f},
+                                          {0, 0, 0}, {0, 1, 1},          {1, 0, 0}, {1, 1, 1}};
 
     Engine::Task<> Generate(MapModulesData& data) const override;
 

@@ -117,7 +117,8 @@ const MapTile* TilePainter::GetClosestTile(const MapTile& tile, const std::funct
     {
         if (!fits(*other))
             continue;
-        const auto group = std::ranges::find(groups, other->Type, [](const Group& group) { return group.Nearest->Type; });
+        const auto group =
+            std::ranges::find(groups, other->Type, [](const Group& group) { return group.Nearest->Type; });
         if (group == groups.end())
             groups.push_back({other, 1});
         else

@@ -54,7 +54,8 @@ std::vector<const TilemapToTileType*> TilemapSetup::FirstRows() const
         {
             const std::string& name = Required(row.Type, *biome, "the Type of a row").Name();
             if (!isLayer(row.Layer))
-                throw SetupError(*biome, Engine::Format("the row of {0} leaves a gap before layer {1}", name, row.Layer));
+                throw SetupError(*biome,
+                                 Engine::Format("the row of {0} leaves a gap before layer {1}", name, row.Layer));
             if (row.PaintType == TilePaintType::FillUnderLayer && !isLayer(row.UnderLayer))
                 throw SetupError(*biome, Engine::Format("the row of {0} fills a layer that is not there", name));
         }

@@ -60,7 +60,8 @@ bool SpotMarker::MarkGuarded(const FlowRegion& region, std::span<const SpotKind>
     constexpr float reach = 2.3f;
     constexpr Cell near[] = {{-1, 0}, {1, 0}, {-1, 1}, {1, 1}, {-1, -1}, {1, -1}};
     const std::optional<Cell> camp = Find(SpotKind::Camp, region, [&](const Cell& cell) {
-        const auto places = std::ranges::count_if(near, [&](const Cell& way) { return Fits({SpotKind::Pile, cell + way}); });
+        const auto places =
+            std::ranges::count_if(near, [&](const Cell& way) { return Fits({SpotKind::Pile, cell + way}); });
         const float solitude = Solitude(cell, region.Id, 7.0f);
         if (places < 2 * std::ssize(things) || solitude < 2.8f)
             return -Flood::Never;

@@ -19,7 +19,9 @@ namespace
 void MarkLock(SpotMarker& marker, const FlowRegion& region)
 {
     const bool isFinale = &region == &marker.Flow.LastOfStory() && marker.Setup.Goal != SpotKind::Boss;
-    const SpotRole role = isFinale ? SpotRole::Finale : region.Plan->IsSide ? SpotRole::SideRegion : SpotRole::StoryNeck;
+    const SpotRole role = isFinale              ? SpotRole::Finale
+                          : region.Plan->IsSide ? SpotRole::SideRegion
+                                                : SpotRole::StoryNeck;
     marker.Mark({region.Plan->Lock, region.Neck.Start, region.Id, role});
 }
 
@@ -38,8 +40,9 @@ void MarkKey(SpotMarker& marker, const FlowRegion& locked)
 void MarkSideEnd(SpotMarker& marker, const FlowRegion& region)
 {
     const bool isPromotion = region.Plan->Lock == SpotKind::PromotionGate;
-    const std::size_t prize = isPromotion ? marker.Mark({SpotKind::PromotionCamp, region.End, region.Id, SpotRole::Finale})
-                                          : marker.Mark({SpotKind::Chest, region.End, region.Id, SpotRole::SideRegion});
+    const std::size_t prize = isPromotion
+                                  ? marker.Mark({SpotKind::PromotionCamp, region.End, region.Id, SpotRole::Finale})
+                                  : marker.Mark({SpotKind::Chest, region.End, region.Id, SpotRole::SideRegion});
     if (region.Plan->Lock == SpotKind::Barrier)
         return;
     const SpotKind kind = isPromotion ? SpotKind::Chest : SpotKind::Pile;
@@ -61,7 +64,8 @@ void MarkBuilding(SpotMarker& marker, const FlowRegion& region, SpotKind kind)
     const std::optional<Cell> place = marker.Find(kind, region, [&](const Cell& cell) {
         const float backing = marker.IsOpen(cell + Cell(0, size.y)) ? 0.0f : 1.5f;
         const float solitude = marker.Solitude(cell, region.Id, 7.0f);
-        return solitude < 2.5f ? -Flood::Never : solitude + backing - std::abs(marker.FromRoad(cell - Cell(0, 1)) - fromRoad);
+        return solitude < 2.5f ? -Flood::Never
+                               : solitude + backing - std::abs(marker.FromRoad(cell - Cell(0, 1)) - fromRoad);
     });
     if (!place)
         marker.Setup.Refuse(region.Id, Engine::Format("it has no room for a {0}", kind));

@@ -1,10 +1,10 @@
 #include "MapGenerator/Pipeline/MapModulesSetup.h"
 
 #include "Engine/Types/Describe.h"
+#include "MapGenerator/Filling/MapContentSetup.h"
 #include "MapGenerator/Heights/HeightMapSettings.h"
 #include "MapGenerator/Locations/RegionsSetup.h"
 #include "MapGenerator/Painting/TilemapSetup.h"
-#include "MapGenerator/Filling/MapContentSetup.h"
 #include "MapGenerator/Pipeline/Reports.h"
 #include "MapGenerator/Tiles/TileType.h"
 

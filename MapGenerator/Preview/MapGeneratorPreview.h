@@ -50,8 +50,8 @@ private:
     Orlamet::SeedRandom m_Random;
 
     BOOST_DESCRIBE_CLASS(MapGeneratorPreview, (Engine::Component),
-                         (Generator, SeedOverride, StorySeedOverride, RandomSeed, meshFilter, meshRenderer, meshCollider,
-                          textureSize, drawNodeBoundries, drawDelauneyTriangles, drawNodeCenters, colours,
+                         (Generator, SeedOverride, StorySeedOverride, RandomSeed, meshFilter, meshRenderer,
+                          meshCollider, textureSize, drawNodeBoundries, drawDelauneyTriangles, drawNodeCenters, colours,
                           generationSetup),
                          (), ())
 };

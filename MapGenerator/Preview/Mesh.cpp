@@ -136,7 +136,8 @@ Engine::Colour PreviewMaterial::ColourAt(const glm::vec3& world, const glm::vec2
         const float half = baseBlends[i] / 2.0f;
         const float cover = Engine::InverseLerp(-half - 1e-4f, half, height - baseStartHeights[i]);
         const glm::vec2 place = glm::vec2(world.x, world.z) / std::max(baseTextureScales[i], 1e-4f);
-        const Engine::Colour layer = Engine::Lerp(Sample(baseTextures[i], place), baseColours[i], baseColourStrength[i]);
+        const Engine::Colour layer =
+            Engine::Lerp(Sample(baseTextures[i], place), baseColours[i], baseColourStrength[i]);
         colour = Engine::Lerp(colour, layer, cover);
     }
     return colour;

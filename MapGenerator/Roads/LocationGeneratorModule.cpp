@@ -149,7 +149,7 @@ Engine::Task<> LocationGeneratorModule::Generate(MapModulesData& data) const
     MapGraph& graph = MadeBefore(data.Graph, *this, "map graph");
     if (std::ssize(graph.Nodes()) >= MAP_POINTS_LIMIT)
         throw std::runtime_error("Too many Map Nodes!!!");
-    for (int index = 0; MapNode* node : graph.Nodes())
+    for (int index = 0; MapNode * node : graph.Nodes())
         node->CreateCachedValues(index++);
 
     Stopwatch watch;

@@ -63,7 +63,8 @@ void TerrainGenerator::UpdateVisibleChunks()
         chunk->UpdateTerrainChunk();
 
     const glm::vec2 inChunks = m_ViewerPosition / meshSettings->meshWorldSize();
-    const glm::ivec2 own(Engine::Truncate(Engine::RoundEven(inChunks.x)), Engine::Truncate(Engine::RoundEven(inChunks.y)));
+    const glm::ivec2 own(Engine::Truncate(Engine::RoundEven(inChunks.x)),
+                         Engine::Truncate(Engine::RoundEven(inChunks.y)));
     for (const glm::ivec2 coord : Engine::CellBox::Of(own).Grown(m_ChunksVisibleInViewDst))
     {
         const auto known = m_TerrainChunkDictionary.find({coord.x, coord.y});

@@ -20,7 +20,8 @@ ThreadedDataRequester& ThreadedDataRequester::Instance()
 void ThreadedDataRequester::Start(std::weak_ptr<void> owner, std::function<Delivery()> work)
 {
     const auto thread = m_Threads.emplace(m_Threads.end());
-    *thread = std::thread(&ThreadedDataRequester::DataThread, this, ThreadInfo{thread, std::move(owner)}, std::move(work));
+    *thread =
+        std::thread(&ThreadedDataRequester::DataThread, this, ThreadInfo{thread, std::move(owner)}, std::move(work));
 }
 
 void ThreadedDataRequester::DataThread(ThreadInfo info, const std::function<Delivery()>& work)

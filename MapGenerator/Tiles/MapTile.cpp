@@ -26,9 +26,7 @@ std::size_t TileCoords::Hash::operator()(const TileCoords& coords) const
     return static_cast<std::uint32_t>(Engine::WrapMultiply(coords.x, 397) ^ coords.y);
 }
 
-TileCoords::TileCoords(int x, int y, TileGrid& grid) : x(x), y(y), m_Index(x + y * grid.Width()), m_Grid(&grid)
-{
-}
+TileCoords::TileCoords(int x, int y, TileGrid& grid) : x(x), y(y), m_Index(x + y * grid.Width()), m_Grid(&grid) {}
 
 std::string TileCoords::Text() const
 {

@@ -47,7 +47,10 @@ public:
     /// The offset to the other one.
     glm::ivec2 GetDirection(const TileCoords& other) const { return {other.x - x, other.y - y}; }
     /// The squared distance, which is no order.
-    int CompareTo(const TileCoords& other) const { return (other.x - x) * (other.x - x) + (other.y - y) * (other.y - y); }
+    int CompareTo(const TileCoords& other) const
+    {
+        return (other.x - x) * (other.x - x) + (other.y - y) * (other.y - y);
+    }
     /// "[3,12]"
     std::string Text() const;
     bool operator==(const TileCoords& other) const { return x == other.x && y == other.y; }

@@ -68,11 +68,12 @@ Engine::Task<> TileGridApproximationModule::Generate(MapModulesData& data) const
     const MapModulesSetup& setup = *data.GenerationSetup;
     const HeightMap& heights = MadeBefore(data.HeightMap, *this, "height map");
     const float sample = CheckedSample(setup, heights.values);
-    const std::vector<HeightMapTileType> bands = ScaledBands(Required(setup.TilingSetup, setup, "TilingSetup"), heights);
+    const std::vector<HeightMapTileType> bands =
+        ScaledBands(Required(setup.TilingSetup, setup, "TilingSetup"), heights);
 
-    data.TileGrid = std::make_shared<TileGrid>(RoundUp(static_cast<float>(heights.values.Width()) / sample),
-                                               RoundUp(static_cast<float>(heights.values.Height()) / sample),
-                                               DefaultTile);
+    data.TileGrid =
+        std::make_shared<TileGrid>(RoundUp(static_cast<float>(heights.values.Width()) / sample),
+                                   RoundUp(static_cast<float>(heights.values.Height()) / sample), DefaultTile);
     for (MapTile& tile : *data.TileGrid)
     {
         const float height = HeightOfTile(heights.values, tile.Coordinates, sample);

@@ -21,7 +21,8 @@ Engine::Colour PlanColourOf(const MapTile& tile, const MapFlow& flow, const Land
         return {0.6f, 0.45f, 0.25f};
     if (!tile.IsWalkable())
         return tile.Type == land.Water ? Engine::Colour{0.15f, 0.35f, 0.55f} : Engine::Colour{0.15f, 0.18f, 0.15f};
-    return flow.Region(tile.Location).Plan->IsSide ? Engine::Colour{0.9f, 0.85f, 0.6f} : Engine::Colour{0.7f, 0.85f, 0.55f};
+    return flow.Region(tile.Location).Plan->IsSide ? Engine::Colour{0.9f, 0.85f, 0.6f}
+                                                   : Engine::Colour{0.7f, 0.85f, 0.55f};
 }
 
 Engine::Colour PlanColourOf(const Spot& spot)

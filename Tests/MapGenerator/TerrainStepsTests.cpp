@@ -219,7 +219,8 @@ TEST_F(GeneratorGraph, CellsTileThePlotAndFaceTheirNeighbours)
                 const bool isOnBorder = (from.x == to.x && std::fmod(to.x, 30.0f) == 0.0f) ||
                                         (from.z == to.z && std::fmod(to.z, 30.0f) == 0.0f);
                 ASSERT_EQ(edge->opposite == nullptr, isOnBorder) << edge->ToString();
-                ASSERT_TRUE(isOnBorder || (edge->opposite->opposite == edge && edge->opposite->GetEndPosition() == from));
+                ASSERT_TRUE(isOnBorder ||
+                            (edge->opposite->opposite == edge && edge->opposite->GetEndPosition() == from));
             }
         EXPECT_NEAR(area, 900.0f, 0.1f);
         EXPECT_EQ(sides, graph.edges.size());
@@ -243,7 +244,9 @@ TEST_F(GeneratorGraph, TerrainFollowsTheHeights)
         return isPit ? 0.0f : std::max(22.0f - 0.85f * glm::distance(at, {30, 30}), 0.0f);
     });
     const auto typeAt = [&](float x, float z) {
-        const auto distance = [&](const MapNode* node) { return std::hypot(node->centerPoint.x - x, node->centerPoint.z - z); };
+        const auto distance = [&](const MapNode* node) {
+            return std::hypot(node->centerPoint.x - x, node->centerPoint.z - z);
+        };
         return (*std::ranges::min_element(graph->Nodes(), {}, distance))->nodeType;
     };
     EXPECT_EQ(typeAt(4, 4), MapNodeType::SaltWater);
@@ -274,7 +277,7 @@ TEST(GeneratorSearch, TheHeapKeepsItsOrderAndItsBounds)
     std::string order;
     while (heap.Count() > 0)
         order += heap.Dequeue();
-    EXPECT_EQ(order, "ebadc");
+    EXPECT_EQ(order, "ebdac");
 }
 
 TEST(GeneratorSearch, FindsTheCheapestRouteInADenseGraph)

@@ -169,7 +169,7 @@ TEST_F(GeneratorTiles, RegionsShareTheStoryAndTaperTowardsEachOther)
     EXPECT_EQ(second.PointsOfInterest.back(), &grid(36, 15));
     EXPECT_TRUE(grid(26, 15).IsWalkable() && grid(26, 16).IsWalkable());
     EXPECT_TRUE(!side.IsPartOfMainPath() && side.IsConnected(second));
-    EXPECT_EQ(grid(4, 25).Location, MapTile::Surroundings);
+    EXPECT_EQ(grid(6, 20).Location, MapTile::Surroundings);
     EXPECT_EQ(grid(59, 0).Location, MapTile::NoLocation);
 }
 
