@@ -63,7 +63,7 @@ Cell* SpawnUnitAction::FindPosition(BattleContext& context, IUnitGenerator& unit
     {
         if (Cell* adjusted = TryToAdjustSpawnLocation(context))
             return adjusted;
-        BattleLog::Of<SpawnUnitAction>().Error("Spawning to position can`t find valid target selecting random");
+        BattleLog::Of<SpawnUnitAction>().Debug("Spawning to position can`t find valid target selecting random");
     }
     return ChooseSpawnCell(context, unitGenerator, m_PlayerNumber, *m_NewUnit->UnitTemplate());
 }
