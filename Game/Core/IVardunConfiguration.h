@@ -11,6 +11,7 @@ namespace Vardun
 
 class ArenaConfiguration;
 class ArenaObjectRepository;
+class ArmyGeneratorSetup;
 class BattleRewardConfig;
 class DailyRewardDefinition;
 class GameplayRewardDefinition;
@@ -40,6 +41,7 @@ public:
     virtual const UnitConfigurations* UnitConfig() const = 0;
     virtual const HeroConfigurations* HeroConfig() const = 0;
     virtual const ArenaConfiguration* ArenaConfig() const = 0;
+    virtual const ArmyGeneratorSetup* ArmyGenerationSetup() const = 0;
     virtual const ArenaObjectRepository* BattleArenas() const = 0;
 
     virtual const BattleRewardConfig* BattleRewardsConfig() const = 0;

@@ -12,7 +12,7 @@
 #include "Game/Progress/League/PlayerLeaderboardService.h"
 #include "Game/Progress/Opponents/AiBrainSetup.h"
 #include "Game/Progress/Opponents/GeneratedOpponent.h"
-#include "Packages/Services/Guard.h"
+#include "Packages/Services/Require.h"
 
 ENGINE_TYPE(Vardun::PlayerSetupFactory);
 
@@ -22,18 +22,8 @@ namespace Vardun
 void PlayerSetupFactory::Initialize(IVardunGameContext& context)
 {
     m_Context = &context;
-    context.ServiceLocator().Get(m_PlayerVardun);
-    context.ServiceLocator().Get(m_PlayerAccount);
-    context.ServiceLocator().Get(m_LeaderBoardService);
-    context.ServiceLocator().Get(m_PlayerSpellBook);
-    context.ServiceLocator().Get(m_PowerCalculator);
-    context.ServiceLocator().Get(m_VardunUnitCardService);
-    Orlamet::Guard::ThrowIfNull(m_PlayerVardun);
-    Orlamet::Guard::ThrowIfNull(m_PlayerAccount);
-    Orlamet::Guard::ThrowIfNull(m_LeaderBoardService);
-    Orlamet::Guard::ThrowIfNull(m_PlayerSpellBook);
-    Orlamet::Guard::ThrowIfNull(m_PowerCalculator);
-    Orlamet::Guard::ThrowIfNull(m_VardunUnitCardService);
+    Orlamet::Require(context.ServiceLocator(), m_PlayerVardun, m_PlayerAccount, m_LeaderBoardService, m_PlayerSpellBook,
+                     m_PowerCalculator, m_VardunUnitCardService);
 }
 
 std::shared_ptr<CardVardunPlayerSetup> PlayerSetupFactory::ConstructDefaultPlayer(int playerNumber) const

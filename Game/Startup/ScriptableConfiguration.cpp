@@ -9,6 +9,7 @@
 #include "Game/Economy/Rewards/Gifts/GameplayRewardDefinitions.h"
 #include "Game/Progress/Arena/ArenaConfiguration.h"
 #include "Game/Progress/Arena/ArenaObjectRepository.h"
+#include "Game/Progress/Opponents/OpponentArmyPower.h"
 
 ENGINE_TYPE(Vardun::UnitCardAmount);
 ENGINE_TYPE(Vardun::ScriptableConfiguration);

@@ -16,6 +16,7 @@ public:
     const UnitConfigurations* UnitConfig() const override { return m_UnitConfig; }
     const HeroConfigurations* HeroConfig() const override { return m_HeroConfig; }
     const ArenaConfiguration* ArenaConfig() const override { return m_ArenaConfig; }
+    const ArmyGeneratorSetup* ArmyGenerationSetup() const override { return m_ArmyGenerationSetup; }
     const ArenaObjectRepository* BattleArenas() const override { return m_ArenaRepository; }
     const BattleRewardConfig* BattleRewardsConfig() const override { return m_BattleRewardsConfig; }
     const IRewardChestDefinitions* ChestDefinitions() const override { return m_ChestDefinitions; }
@@ -31,6 +32,7 @@ private:
     const UnitConfigurations* m_UnitConfig = nullptr;
     const HeroConfigurations* m_HeroConfig = nullptr;
     const ArenaConfiguration* m_ArenaConfig = nullptr;
+    const ArmyGeneratorSetup* m_ArmyGenerationSetup = nullptr;
     const ArenaObjectRepository* m_ArenaRepository = nullptr;
     const BattleRewardConfig* m_BattleRewardsConfig = nullptr;
     const Vardun::ChestDefinitions* m_ChestDefinitions = nullptr;
@@ -38,9 +40,9 @@ private:
     const Vardun::DailyRewardDefinition* m_DailyRewardDefinition = nullptr;
 
     BOOST_DESCRIBE_CLASS(ScriptableConfiguration, (Engine::Asset), (), (),
-                         (m_DefaultVardun, m_DefaultCards, m_UnitConfig, m_HeroConfig, m_ArenaConfig, m_ArenaRepository,
-                          m_BattleRewardsConfig, m_ChestDefinitions, m_GameplayRewardDefinition,
-                          m_DailyRewardDefinition))
+                         (m_DefaultVardun, m_DefaultCards, m_UnitConfig, m_HeroConfig, m_ArenaConfig,
+                          m_ArmyGenerationSetup, m_ArenaRepository, m_BattleRewardsConfig, m_ChestDefinitions,
+                          m_GameplayRewardDefinition, m_DailyRewardDefinition))
 };
 
 }

@@ -8,17 +8,14 @@
 #include "Game/Player/Roster/IPlayerVardun.h"
 #include "Game/Progress/Arena/ArenaConfiguration.h"
 #include "Game/Progress/Arena/IBattleProgressService.h"
-#include "Packages/Services/Guard.h"
+#include "Packages/Services/Require.h"
 
 namespace Vardun
 {
 
 void HeroCardsService::Initialize(IVardunGameContext& context)
 {
-    context.ServiceLocator().Get(m_VardunConfiguration);
-    context.ServiceLocator().Get(m_BattleProgressService);
-    Orlamet::Guard::ThrowIfNull(m_VardunConfiguration);
-    Orlamet::Guard::ThrowIfNull(m_BattleProgressService);
+    Orlamet::Require(context.ServiceLocator(), m_VardunConfiguration, m_BattleProgressService);
 }
 
 const std::vector<const Hero*>& HeroCardsService::GetAll() const

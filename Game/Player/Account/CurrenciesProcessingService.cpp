@@ -8,7 +8,7 @@
 #include "Game/Player/Account/IPlayerDetails.h"
 #include "Game/Player/Roster/IPlayerVardun.h"
 #include "Packages/Messages/Messages.h"
-#include "Packages/Services/Guard.h"
+#include "Packages/Services/Require.h"
 
 namespace Vardun
 {
@@ -37,10 +37,7 @@ void CurrenciesProcessingService::VisitCurrencies(Visitor visit) const
 void CurrenciesProcessingService::Initialize(Orlamet::IGameContext& context)
 {
     m_Currencies = &SettingsManager::CurrencySettings();
-    context.ServiceLocator().Get(m_PlayerAccount);
-    context.ServiceLocator().Get(m_PlayerVardun);
-    Orlamet::Guard::ThrowIfNull(m_PlayerAccount);
-    Orlamet::Guard::ThrowIfNull(m_PlayerVardun);
+    Orlamet::Require(context.ServiceLocator(), m_PlayerAccount, m_PlayerVardun);
     VisitCurrencies([this](const Currency& currency, auto function) { currency.OnStateChanged.Add(this, function); });
 }
 

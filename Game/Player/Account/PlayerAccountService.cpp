@@ -11,7 +11,7 @@
 #include "Game/Player/Roster/IPlayerVardun.h"
 #include "Game/Progress/Arena/IBattleProgressService.h"
 #include "Packages/Messages/Messages.h"
-#include "Packages/Services/Guard.h"
+#include "Packages/Services/Require.h"
 
 namespace Vardun
 {
@@ -20,18 +20,7 @@ using Orlamet::Messages;
 
 void PlayerAccountService::Initialize(Orlamet::IGameContext& context)
 {
-    context.ServiceLocator().Get(m_UnitCards);
-    context.ServiceLocator().Get(m_Progress);
-    context.ServiceLocator().Get(m_Army);
-    context.ServiceLocator().Get(m_Roster);
-    context.ServiceLocator().Get(m_Configuration);
-    context.ServiceLocator().Get(m_AutoHeal);
-    Orlamet::Guard::ThrowIfNull(m_UnitCards);
-    Orlamet::Guard::ThrowIfNull(m_Progress);
-    Orlamet::Guard::ThrowIfNull(m_Army);
-    Orlamet::Guard::ThrowIfNull(m_Roster);
-    Orlamet::Guard::ThrowIfNull(m_Configuration);
-    Orlamet::Guard::ThrowIfNull(m_AutoHeal);
+    Orlamet::Require(context.ServiceLocator(), m_UnitCards, m_Progress, m_Army, m_Roster, m_Configuration, m_AutoHeal);
     Messages::Subscribe(ChannelId::Cards::UNIT_CARD_CHANGED, this, &PlayerAccountService::OnUnitCardChanged);
     Messages::Subscribe(ChannelId::Combat::BATTLE_STARTED, this, &PlayerAccountService::OnBattleStarted);
     Messages::Subscribe(ChannelId::Combat::BATTLE_FINISHED, this, &PlayerAccountService::OnBattleFinished);

@@ -18,6 +18,7 @@
 #include "Game/Progress/Arena/IBattleProgressService.h"
 #include "Packages/Logging/LoggingConfiguration.h"
 #include "Packages/Messages/Messages.h"
+#include "Packages/Services/Require.h"
 
 namespace Vardun
 {
@@ -39,16 +40,8 @@ float SumOfHighest(std::vector<float> scores, int count)
 void PlayerArmyService::Initialize(Orlamet::IGameContext& context)
 {
     RegisterToManagerOf(context);
-    context.ServiceLocator().Get(m_HealthManager);
-    context.ServiceLocator().Get(m_PowerCalculator);
-    context.ServiceLocator().Get(m_Configuration);
-    context.ServiceLocator().Get(m_UnitCards);
-    context.ServiceLocator().Get(m_Progress);
-    Orlamet::Guard::ThrowIfNull(m_HealthManager);
-    Orlamet::Guard::ThrowIfNull(m_PowerCalculator);
-    Orlamet::Guard::ThrowIfNull(m_Configuration);
-    Orlamet::Guard::ThrowIfNull(m_UnitCards);
-    Orlamet::Guard::ThrowIfNull(m_Progress);
+    Orlamet::Require(context.ServiceLocator(), m_HealthManager, m_PowerCalculator, m_Configuration, m_UnitCards,
+                     m_Progress);
     m_HealthManager->OnTimerUpdate.Add(this, &PlayerArmyService::OnHealingProgress);
     m_HealthManager->OnHealed.Add(this, &PlayerArmyService::OnHealed);
 }

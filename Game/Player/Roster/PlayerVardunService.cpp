@@ -15,6 +15,7 @@
 #include "Game/Progress/Arena/IBattleProgressService.h"
 #include "Packages/Logging/LoggingConfiguration.h"
 #include "Packages/Messages/Messages.h"
+#include "Packages/Services/Require.h"
 
 namespace Vardun
 {
@@ -24,14 +25,7 @@ using Orlamet::Messages;
 void PlayerVardunService::Initialize(Orlamet::IGameContext& context)
 {
     RegisterToManagerOf(context);
-    context.ServiceLocator().Get(m_Progress);
-    context.ServiceLocator().Get(m_Configuration);
-    context.ServiceLocator().Get(m_HeroCards);
-    context.ServiceLocator().Get(m_Army);
-    Orlamet::Guard::ThrowIfNull(m_Progress);
-    Orlamet::Guard::ThrowIfNull(m_Configuration);
-    Orlamet::Guard::ThrowIfNull(m_HeroCards);
-    Orlamet::Guard::ThrowIfNull(m_Army);
+    Orlamet::Require(context.ServiceLocator(), m_Progress, m_Configuration, m_HeroCards, m_Army);
     m_Levels = &SettingsManager::VardunSettingsCollection().HeroLevelsConfig();
 }
 
