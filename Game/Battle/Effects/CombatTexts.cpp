@@ -2,6 +2,7 @@
 
 #include "Engine/Animation/Motions.h"
 #include "Engine/Animation/TweenChain.h"
+#include "Engine/Time/Time.h"
 #include "Engine/Types/Describe.h"
 #include "Engine/UI/Label.h"
 #include "Game/Battle/ICombatController.h"
@@ -35,31 +36,46 @@ void CombatTexts::Listen(ICombatEvents& events)
 void CombatTexts::UnitAttacked(const AttackEventArgs& hit)
 {
     if (hit.Damage.StackDead >= 1)
-        ShowTextEffect("-" + std::to_string(hit.Damage.StackDead), *hit.Defender, LossColour);
+        ShowTextEffect("-" + std::to_string(hit.Damage.StackDead), *hit.Defender, LossColour, m_LossSize, GridTextDuration);
 }
 
 void CombatTexts::UnitBuffed(const UnitCombatEffectEventArgs& effect)
 {
-    ShowTextEffect(effect.Caption, *effect.Target, effect.Color);
+    ShowTextEffect(effect.Caption, *effect.Target, effect.Color, m_CaptionSize, m_CaptionDuration);
 }
 
-void CombatTexts::ShowTextEffect(std::string text, const IUnit& over, const Engine::Colour& colour)
+float CombatTexts::TakeLine(const IUnit& over, float size)
+{
+    constexpr double Together = 0.3; // seconds
+    const double now = Engine::Time::Game();
+    std::erase_if(m_Recent, [now](const Recent& recent) { return now - recent.Since > Together; });
+    float height = 0.0f;
+    for (const Recent& recent : m_Recent)
+        if (recent.Over == &over)
+            height += recent.Height;
+    m_Recent.push_back({&over, now, size});
+    return height;
+}
+
+void CombatTexts::ShowTextEffect(std::string text, const IUnit& over, const Engine::Colour& colour, float size,
+                                 float seconds)
 {
     TextEffect& effect = GridInfoText->GetEffect(*GridInfoText->EffectsPrefabs.front(), Owner());
     Engine::Label& label = effect.Text();
     label.SetText(std::move(text));
+    label.SetSize(size);
     label.SetTint(colour.WithAlpha(1.0f));
     Engine::Place& place = effect.Owner().GetPlace();
     const Engine::SceneObject* middle = over.View().UnitGraphicRoot();
     const glm::vec3 unit = middle ? middle->GetPlace().Position() : over.View().Position();
-    const glm::vec3 start = Owner().GetPlace().ToLocal(unit) + glm::vec3(0.0f, GridTextOffset, 0.0f);
+    const glm::vec3 start = Owner().GetPlace().ToLocal(unit) + glm::vec3(0.0f, GridTextOffset + TakeLine(over, size), 0.0f);
     place.SetLocalPosition(start);
 
     const glm::vec3 end = start + glm::vec3(0.0f, GridTextRise, 0.0f);
     Engine::TweenChain chain;
     chain.Append(Orlamet::DOAnimateShow(place, GridTextShowDuration).SetEase(GridTextShowEase))
-        .Join(Engine::MoveLocalTo(place, end, GridTextDuration).SetEase(GridTextMainEase))
-        .Join(Engine::FadeTo(label, GridTextFadeAmmount, GridTextDuration).SetEase(GridTextHideEase));
+        .Join(Engine::MoveLocalTo(place, end, seconds).SetEase(GridTextMainEase))
+        .Join(Engine::FadeTo(label, GridTextFadeAmmount, seconds).SetEase(GridTextHideEase));
     chain.OnEnd({&effect, [this, &effect] { GridInfoText->Release(effect); }});
 }
 

@@ -48,9 +48,19 @@ class CombatTexts final : public Engine::Component
 public:
     /// Until the events or this component are gone.
     void Listen(ICombatEvents& events);
-    void ShowTextEffect(std::string text, const IUnit& over, const Engine::Colour& colour);
 
 private:
+    /// What has just risen over a unit.
+    struct Recent
+    {
+        const IUnit* Over;
+        double Since;
+        float Height;
+    };
+
+    void ShowTextEffect(std::string text, const IUnit& over, const Engine::Colour& colour, float size, float seconds);
+    /// How much higher a text of this size begins, so that it covers none that came with it.
+    float TakeLine(const IUnit& over, float size);
     void UnitAttacked(const AttackEventArgs& hit);
     void UnitBuffed(const UnitCombatEffectEventArgs& effect);
 
@@ -58,15 +68,20 @@ private:
     float GridTextOffset = 160.0f; // above the middle of the unit
     float GridTextRise = 70.0f;
     float GridTextDuration = 0.75f;
+    float m_LossSize = 64.0f;
+    float m_CaptionSize = 34.0f;
+    float m_CaptionDuration = 1.1f; // words take longer to read
     float GridTextShowDuration = 0.2f;
     float GridTextFadeAmmount = 0.0f;
     Engine::Ease GridTextMainEase = Engine::Ease::OutCirc;
     Engine::Ease GridTextShowEase = Engine::Ease::OutBack;
     Engine::Ease GridTextHideEase = Engine::Ease::InExpo;
 
+    std::vector<Recent> m_Recent;
+
     BOOST_DESCRIBE_CLASS(CombatTexts, (Engine::Component), (), (),
                          (GridInfoText, GridTextOffset, GridTextRise, GridTextDuration, GridTextShowDuration,
-                          GridTextFadeAmmount, GridTextMainEase, GridTextShowEase, GridTextHideEase))
+                          GridTextFadeAmmount, GridTextMainEase, GridTextShowEase, GridTextHideEase, m_LossSize, m_CaptionSize, m_CaptionDuration))
 };
 
 }

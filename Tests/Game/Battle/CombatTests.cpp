@@ -114,6 +114,39 @@ TEST_F(CombatTest, ASkippedUnitIsDoneForThisTurn)
     EXPECT_GE(moves, 3);
 }
 
+TEST_F(CombatTest, APlayThatHasEndedIsNotSkipped)
+{
+    Add("a", 0, {0, 0});
+    Add("b", 1, {8, 0});
+    int skips = 0;
+    Machine->UnitSkipped.Add([&](IUnit&) { skips++; });
+    Play([&](BattleContext& context, IUnit& unit, Engine::CancelToken) {
+        context.Action.Skip = true;
+        return Note(unit);
+    });
+    Begin();
+    Step(40);
+    EXPECT_GE(Order.size(), 3u);
+    EXPECT_EQ(skips, 0);
+}
+
+TEST_F(CombatTest, CutsOffWhatStillRunsLongAfterTheEnd)
+{
+    Add("a", 0, {0, 0});
+    Add("b", 1, {8, 0});
+    bool wentOn = false;
+    Play([&](BattleContext&, IUnit&, Engine::CancelToken) -> Engine::Task<> {
+        co_await Engine::WaitReal(15.0f);
+        wentOn = true;
+    });
+    Begin();
+    Step(20);
+    Machine->CancelCombat();
+    EXPECT_TRUE(RunToEnd());
+    Step(100);
+    EXPECT_FALSE(wentOn);
+}
+
 TEST_F(CombatTest, ANewBrainTakesOverThePlayAndNeverPlaysBesideTheOldOne)
 {
     Add("a", 0, {0, 0}, {.Movement = 5});

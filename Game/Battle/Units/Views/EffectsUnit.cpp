@@ -5,7 +5,6 @@
 #include "Engine/Types/Describe.h"
 #include "Engine/UI/Image.h"
 #include "Game/Battle/Units/IUnit.h"
-#include "Game/Battle/Units/Views/UnitStates.h"
 #include "Game/Cards/Units/IUnitTemplate.h"
 #include "Packages/ScriptableAssets/GraphicLookups.h"
 
@@ -115,6 +114,42 @@ void EffectsUnit::UnMarkAsTarget()
 {
     for (const auto& image : RaycastTargetted)
         image->SetCatchesPointer(false);
+}
+
+void EffectsUnit::Mark(const Engine::Colour& colour)
+{
+    SetTileColor(colour);
+    if (m_GraphicsSource && m_GraphicsSource->GridGraphics)
+        SetTargetGraphic(m_GraphicsSource->GridGraphics->GetGraphic(static_cast<int>(GridGraphics::Friendly)));
+}
+
+void EffectsUnit::MarkAsSelected()
+{
+    if (!IsWorking())
+        return;
+    StartPulse(0.0f, 1.0f, 0.9f);
+    SetTileColor(TileColours::Playing);
+    ActivateSelectedGraphic(true);
+}
+
+void EffectsUnit::MarkAsDestroyed()
+{
+    StopPulse();
+    StopGlow();
+}
+
+void EffectsUnit::UnMark()
+{
+    if (m_Unit && m_GraphicsSource && m_GraphicsSource->PlayerColors)
+        SetTileColor(m_GraphicsSource->PlayerColors->GetColor(m_Unit->PlayerNumber()));
+    ActivateTargetGraphic(false);
+    ActivateSelectedGraphic(false);
+}
+
+void EffectsUnit::OnUnitDeselected()
+{
+    StopPulse();
+    UnMark();
 }
 
 Engine::Task<> EffectsUnit::Pulse(float breakTime, float duration, float scale)

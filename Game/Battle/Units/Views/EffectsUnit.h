@@ -3,6 +3,7 @@
 #include "Engine/Objects/Component.h"
 #include "Engine/Tasks/Waits.h"
 #include "Game/Battle/Units/IUnitView.h"
+#include "Game/Battle/Units/Views/UnitStates.h"
 #include "Packages/Utilities/Components/ColoredObject.h"
 
 namespace Engine
@@ -37,7 +38,20 @@ public:
     void StartGlow(const Engine::Colour& colour, float coolOut) override;
     void StopGlow() override;
 
+    // Whole looks at one call, for whoever shows a unit outside of its states. They take nothing back by themselves.
+    void MarkAsFriendly() { Mark(TileColours::Help); }
+    void MarkAsReachableEnemy() { Mark(TileColours::Danger); }
+    void MarkAsSelected();
+    void MarkAsPassed() { SetTileColor(TileColours::Waiting); }
+    void MarkAsFinished() { SetTileColor(TileColours::Waiting); }
+    void MarkAsDefending() { StartGlow(TileColours::Danger, 0.6f); }
+    void MarkAsDestroyed();
+    void UnMark();
+    void OnUnitDeselected();
+
 private:
+    void Mark(const Engine::Colour& colour);
+
     const UnitGraphicsConfiguration* m_GraphicsSource = nullptr;
     std::vector<Engine::Ref<Engine::Image>> UnitTile;
     std::vector<Engine::Ref<Engine::SceneObject>> ShowOnSelect;

@@ -5,20 +5,12 @@
 #include "Game/Battle/Units/IUnitView.h"
 #include "Packages/ScriptableAssets/GraphicLookups.h"
 
+ENGINE_TYPE(Vardun::TileStateGraphic);
+ENGINE_TYPE(Vardun::TileStateBasedGraphic);
 ENGINE_TYPE(Vardun::UnitGraphicsConfiguration);
 
 namespace Vardun
 {
-
-namespace
-{
-
-constexpr Engine::Colour Waiting{0.5f, 0.5f, 0.5f, 0.5f};
-constexpr Engine::Colour Playing{1.0f, 1.0f, 1.0f, 0.6f};
-constexpr Engine::Colour Danger{1.0f, 0.0f, 0.0f, 0.5f};
-constexpr Engine::Colour Help{0.26f, 1.0f, 0.2f, 0.5f};
-
-}
 
 IUnitEffects& UnitState::Effects() const
 {
@@ -44,7 +36,7 @@ void UnitStateSelectedForPlay::OnStateEnter()
 {
     m_StartingColor = Effects().GetTileColor();
     Effects().StartPulse(0.0f, 1.0f, 0.9f);
-    Effects().SetTileColor(Playing);
+    Effects().SetTileColor(TileColours::Playing);
     Effects().ActivateSelectedGraphic(true);
     m_Unit.View().Animator().SetReady(true);
 }
@@ -80,12 +72,12 @@ void UnitStateMarked::Mark(const Engine::Colour& colour, GridGraphics graphic)
 
 void UnitStateMarkedAsReachableEnemy::OnStateEnter()
 {
-    Mark(Danger, GridGraphics::Enemy);
+    Mark(TileColours::Danger, GridGraphics::Enemy);
 }
 
 void UnitStateMarkedAsFriendly::OnStateEnter()
 {
-    Mark(Help, GridGraphics::Friendly);
+    Mark(TileColours::Help, GridGraphics::Friendly);
 }
 
 void UnitStateMarkAsTarget::OnStateEnter()
@@ -103,7 +95,7 @@ void UnitStateMarkAsTarget::OnStateExit()
 void UnitStateDefending::OnStateEnter()
 {
     if (m_Unit.Alive())
-        Effects().StartGlow(Danger, 0.6f);
+        Effects().StartGlow(TileColours::Danger, 0.6f);
 }
 
 void UnitStateDefending::OnStateExit()
@@ -113,12 +105,12 @@ void UnitStateDefending::OnStateExit()
 
 void UnitStatePassed::OnStateEnter()
 {
-    Effects().SetTileColor(Waiting);
+    Effects().SetTileColor(TileColours::Waiting);
 }
 
 void UnitStateFinishedPlay::OnStateEnter()
 {
-    Effects().SetTileColor(Waiting);
+    Effects().SetTileColor(TileColours::Waiting);
 }
 
 void UnitStateCombatFinish::OnStateEnter()

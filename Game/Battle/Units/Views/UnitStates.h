@@ -2,6 +2,7 @@
 
 #include "Engine/Content/Asset.h"
 #include "Engine/Numbers/Colour.h"
+#include "Packages/ScriptableAssets/ScriptableRepository.h"
 
 namespace Engine
 {
@@ -28,6 +29,33 @@ enum class GridGraphics
     AttackMarker,
     WalkMarker,
     Friendly
+};
+
+/// What the tile under a unit tells.
+struct TileColours
+{
+    static constexpr Engine::Colour Waiting{0.5f, 0.5f, 0.5f, 0.5f};
+    static constexpr Engine::Colour Playing{1.0f, 1.0f, 1.0f, 0.6f};
+    static constexpr Engine::Colour Danger{1.0f, 0.0f, 0.0f, 0.5f};
+    static constexpr Engine::Colour Help{0.26f, 1.0f, 0.2f, 0.5f};
+};
+
+/// What a cell is to the unit that plays.
+enum class TileState
+{
+    Walkable,
+    Target,
+    Friendly
+};
+BOOST_DESCRIBE_ENUM(TileState, Walkable, Target, Friendly)
+
+using TileStateGraphic = Orlamet::KeyValueObject<TileState, const Engine::Sprite*>;
+
+/// A picture for each state of a cell.
+class TileStateBasedGraphic final : public Orlamet::ScriptableRepository<TileState, const Engine::Sprite*>
+{
+    using Base = Orlamet::ScriptableRepository<TileState, const Engine::Sprite*>;
+    BOOST_DESCRIBE_CLASS(TileStateBasedGraphic, (Base), (), (), ())
 };
 
 /// What units look like for their side and as targets.

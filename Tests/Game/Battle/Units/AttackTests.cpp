@@ -317,8 +317,21 @@ TEST(ReturningAttackTest, StrikesFromWhereItStandsWhenThereIsNoOtherPlace)
             wall->IsTaken = wall->GetDistance(walled.FrontCell()) != 1;
     harpy.OnTurnStart(false);
     harpy.MovementPoints = 9;
+    EXPECT_FALSE(harpy.CanAttackTarget(walled));
     Strike(harpy, walled);
-    EXPECT_EQ(Lost(walled), 0);
+    EXPECT_EQ(harpy.ActionPoints, 1);
+}
+
+TEST(ReturningAttackTest, TakesARunAtALargeUnitWhoseTailIsBesideIt)
+{
+    Arena arena;
+    IUnit& harpy = arena.Add<ReturningAttack>(0, {7, 3}, {.Count = 10});
+    IUnit& giant = arena.Add(1, {5, 3}, {.Count = 10, .Size = 2, .Damage = glm::vec2(0.1f)});
+    const auto witness = std::make_shared<Witness>();
+    dynamic_cast<IHaveAttackEffects&>(harpy.Attack()).Effects().push_back(witness);
+    Strike(harpy, giant);
+    EXPECT_EQ(witness->Seen, "before after ");
+    EXPECT_EQ(harpy.FrontCell(), &arena.At(7, 3));
 }
 
 TEST(UnitClassDamageBonusTest, StrikesOneClassHarder)
