@@ -72,7 +72,7 @@ void Label::SetStyleName(const std::string& name)
 
 void Label::SetSize(float size)
 {
-    TextStyle style = m_Style;
+    TextStyle style = Style();
     style.Size = m_FontSize = size;
     SetStyle(style);
 }

@@ -36,12 +36,15 @@ void CombatTexts::Listen(ICombatEvents& events)
 void CombatTexts::UnitAttacked(const AttackEventArgs& hit)
 {
     if (hit.Damage.StackDead >= 1)
-        ShowTextEffect("-" + std::to_string(hit.Damage.StackDead), *hit.Defender, LossColour, m_LossSize, GridTextDuration);
+        ShowTextEffect("-" + std::to_string(hit.Damage.StackDead), *hit.Defender, LossColour, m_LossSize,
+                       GridTextDuration);
 }
 
 void CombatTexts::UnitBuffed(const UnitCombatEffectEventArgs& effect)
 {
-    ShowTextEffect(effect.Caption, *effect.Target, effect.Color, m_CaptionSize, m_CaptionDuration);
+    // A tint on top of the caption's own colour would darken it.
+    const Engine::Colour colour = effect.Caption.starts_with("<color") ? Engine::Colour::White : effect.Color;
+    ShowTextEffect(effect.Caption, *effect.Target, colour, m_CaptionSize, m_CaptionDuration);
 }
 
 float CombatTexts::TakeLine(const IUnit& over, float size)
@@ -68,7 +71,8 @@ void CombatTexts::ShowTextEffect(std::string text, const IUnit& over, const Engi
     Engine::Place& place = effect.Owner().GetPlace();
     const Engine::SceneObject* middle = over.View().UnitGraphicRoot();
     const glm::vec3 unit = middle ? middle->GetPlace().Position() : over.View().Position();
-    const glm::vec3 start = Owner().GetPlace().ToLocal(unit) + glm::vec3(0.0f, GridTextOffset + TakeLine(over, size), 0.0f);
+    const glm::vec3 start =
+        Owner().GetPlace().ToLocal(unit) + glm::vec3(0.0f, GridTextOffset + TakeLine(over, size), 0.0f);
     place.SetLocalPosition(start);
 
     const glm::vec3 end = start + glm::vec3(0.0f, GridTextRise, 0.0f);

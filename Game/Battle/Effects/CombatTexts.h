@@ -81,7 +81,8 @@ private:
 
     BOOST_DESCRIBE_CLASS(CombatTexts, (Engine::Component), (), (),
                          (GridInfoText, GridTextOffset, GridTextRise, GridTextDuration, GridTextShowDuration,
-                          GridTextFadeAmmount, GridTextMainEase, GridTextShowEase, GridTextHideEase, m_LossSize, m_CaptionSize, m_CaptionDuration))
+                          GridTextFadeAmmount, GridTextMainEase, GridTextShowEase, GridTextHideEase, m_LossSize,
+                          m_CaptionSize, m_CaptionDuration))
 };
 
 }

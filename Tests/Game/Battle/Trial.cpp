@@ -66,7 +66,7 @@ Trial::Trial()
 
 Trial::~Trial()
 {
-    EXPECT_EQ(Game.Errors(), 0);
+    EXPECT_EQ(Game.Errors(), ExpectedErrors);
     if (m_Context)
         m_Context->Tasks.Drop();
     m_Machine->DeInitialize();

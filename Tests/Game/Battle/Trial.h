@@ -73,6 +73,8 @@ protected:
     std::shared_ptr<CardsPlayerHero> Leader;
     /// The spells of both sides.
     std::vector<DynamicHeroSpell> Book;
+    /// Lines in the log that the test brings about on purpose.
+    int ExpectedErrors = 0;
 
 private:
     CombatSetup MakeSetup(const std::vector<Troop>& own, const std::vector<Troop>& foes);

@@ -28,7 +28,9 @@ protected:
     void BeginWith(const Hero& hero, const HeroAbilitySetup& ability, const std::vector<Troop>& own)
     {
         Leader = CardsPlayerHero::Create(hero, -1, 10);
-        Leader->Stats() = {.Defense = ability.Name() == "Pit Props" ? 4 : 0, .Luck = ability.Name() == "Night's Luck" ? 5 : 0, .Magic = 15};
+        Leader->Stats() = {.Defense = ability.Name() == "Pit Props" ? 4 : 0,
+                           .Luck = ability.Name() == "Night's Luck" ? 5 : 0,
+                           .Magic = 15};
         Leader->Abilities = {{&ability, 3, true}};
         Begin(own, {{"Rime Wolf", Beside}, {"Pit Spider", {10, 6}}});
     }
