@@ -25,6 +25,7 @@ struct Hand
     bool WentUp = false;
     bool SecondWentDown = false;
     bool BackWentDown = false;
+    float Wheel = 0.0f;
     Ref<IHearsText> Typing;
 
     Hand()
@@ -139,6 +140,7 @@ void Apply(const InputEvent& event)
         hand.SecondWentDown = true;
         break;
     case InputKind::Wheel:
+        hand.Wheel += event.At.y;
         finger.Scroll(event.At);
         break;
     case InputKind::Key:
@@ -186,6 +188,11 @@ const glm::vec2& Input::Position()
 bool Input::SecondWentDown()
 {
     return g_Hand.SecondWentDown;
+}
+
+float Input::Wheel()
+{
+    return g_Hand.Wheel;
 }
 
 bool Input::BackWentDown()
@@ -241,6 +248,7 @@ void Input::BeginFrame()
 {
     Hand& hand = g_Hand;
     hand.WentDown = hand.WentUp = hand.SecondWentDown = hand.BackWentDown = false;
+    hand.Wheel = 0.0f;
     std::erase_if(hand.Touches, [](const Touch& touch) { return touch.Phase >= TouchPhase::Ended; });
     for (Touch& touch : hand.Touches)
         touch.Phase = TouchPhase::Resting;

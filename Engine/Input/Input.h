@@ -47,6 +47,8 @@ public:
     static const glm::vec2& Position();
     /// The right button.
     static bool SecondWentDown();
+    /// Notches of the wheel in this frame, up positive.
+    static float Wheel();
     /// Escape, or a phone's back button. While the player types it only ends the typing.
     static bool BackWentDown();
     /// Fingers alone, in the order in which they came down; those that went up stay for one frame.

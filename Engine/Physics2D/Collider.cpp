@@ -14,6 +14,13 @@ namespace
 {
 
 std::vector<Collider*> g_Colliders; // those that work
+unsigned g_CollidersVersion = 0;
+
+/// What is destroyed is on none.
+bool IsOnLayers(const Collider& collider, std::uint32_t layers)
+{
+    return (layers >> collider.Owner().Layer & 1) && !collider.IsDoomed() && !collider.Owner().IsDoomedInScene();
+}
 
 /// Calls a function with each side of a shape until it gives true.
 template <class Visit>
@@ -73,12 +80,14 @@ const ColliderSteps g_Steps;
 void Collider::SwitchedOn()
 {
     g_Colliders.push_back(this);
+    g_CollidersVersion++;
     m_SeenPlace = 0;
 }
 
 void Collider::SwitchedOff()
 {
     std::erase(g_Colliders, this);
+    g_CollidersVersion++;
     m_Inside.clear();
 }
 
@@ -117,6 +126,49 @@ bool Collider::Touches(Collider& other)
            });
 }
 
+bool Collider::Touches(const glm::vec2& centre, float radius)
+{
+    return Holds(centre) || AnySide(m_Corners, [&](const glm::vec2& from, const glm::vec2& to) {
+               const glm::vec2 side = to - from;
+               const float along = glm::dot(centre - from, side) / std::max(glm::dot(side, side), 1e-12f);
+               return glm::distance(centre, from + side * std::clamp(along, 0.0f, 1.0f)) <= radius;
+           });
+}
+
+const Area& Collider::Reach()
+{
+    Follow();
+    return m_Reach;
+}
+
+const std::vector<Collider*>& Collider::All()
+{
+    return g_Colliders;
+}
+
+unsigned Collider::Version()
+{
+    return g_CollidersVersion;
+}
+
+void Collider::FindInCircle(const glm::vec2& centre, float radius, std::uint32_t layers, std::size_t most,
+                            std::vector<Collider*>& found)
+{
+    found.clear();
+    for (Collider* collider : g_Colliders)
+        if (IsOnLayers(*collider, layers) && collider->Touches(centre, radius))
+            found.push_back(collider);
+    if (found.size() > most)
+    {
+        std::ranges::stable_sort(found, {}, [&](const Collider* collider) {
+            return glm::distance(centre, glm::vec2(collider->Owner().GetPlace().Position()));
+        });
+        found.resize(most);
+    }
+    std::ranges::stable_sort(
+        found, [](const Collider* a, const Collider* b) { return Screening::ComesBefore(a->Owner(), b->Owner()); });
+}
+
 Collider* Collider::FrontAt(const glm::vec2& world, std::uint32_t layers)
 {
     Collider* front = nullptr;
@@ -126,23 +178,25 @@ Collider* Collider::FrontAt(const glm::vec2& world, std::uint32_t layers)
         return depth != frontDepth ? depth < frontDepth : Screening::ComesBefore(front->Owner(), collider.Owner());
     };
     for (Collider* collider : g_Colliders)
-        if ((layers >> collider->Owner().Layer & 1) && !collider->IsDoomed() && !collider->Owner().IsDoomedInScene() &&
-            collider->Holds(world) && (!front || isBefore(*collider)))
+        if (IsOnLayers(*collider, layers) && collider->Holds(world) && (!front || isBefore(*collider)))
             front = collider;
     return front;
 }
 
 void Collider::FindEntered()
 {
-    std::vector<Ref<Collider>> inside;
+    static std::vector<Ref<Collider>> inside; // keeps its memory: nothing is allocated while all stay where they are
+    inside.clear();
     for (Collider* other : g_Colliders)
         if (&other->Owner() != &Owner() && Touches(*other))
             inside.push_back(other);
+    if (inside == m_Inside)
+        return;
     std::vector<Ref<Collider>> entered;
     std::ranges::copy_if(inside, std::back_inserter(entered), [&](const Ref<Collider>& other) {
         return std::ranges::find(m_Inside, other) == m_Inside.end();
     });
-    m_Inside = std::move(inside);
+    m_Inside = inside;
     for (const Ref<Collider>& other : entered)
         for (Component* component : std::vector(Owner().Components()))
             if (auto* hearer = Detail::CastComponent<IHearsTrigger>(component);

@@ -20,9 +20,18 @@ public:
 
     bool Holds(const glm::vec2& world);
     bool Touches(Collider& other);
+    bool Touches(const glm::vec2& centre, float radius);
+    /// The least rectangle of the world that holds it.
+    const Area& Reach();
 
     /// The one nearest to the viewer at a point of the world; of equally near ones that which is drawn last.
     static Collider* FrontAt(const glm::vec2& world, std::uint32_t layers = ~0u);
+    /// Those that touch the circle, triggers too, in the order of the hierarchy. Of too many, the nearest stay.
+    static void FindInCircle(const glm::vec2& centre, float radius, std::uint32_t layers, std::size_t most,
+                             std::vector<Collider*>& found);
+    /// Those that work. The version grows whenever one comes or goes.
+    static const std::vector<Collider*>& All();
+    static unsigned Version();
 
     void SwitchedOn() override;
     void SwitchedOff() override;

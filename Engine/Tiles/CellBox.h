@@ -34,6 +34,13 @@ struct CellBox
     {
         return cell.x >= Low.x && cell.y >= Low.y && cell.x < High.x && cell.y < High.y;
     }
+    /// False for what is no number.
+    bool HoldsPoint(const glm::vec2& point) const
+    {
+        const glm::vec2 low = Low;
+        const glm::vec2 high = High;
+        return point.x >= low.x && point.y >= low.y && point.x < high.x && point.y < high.y;
+    }
     std::size_t IndexOf(const glm::ivec2& cell) const
     {
         return static_cast<std::size_t>(cell.y - Low.y) * (High.x - Low.x) + (cell.x - Low.x);

@@ -1,7 +1,10 @@
 #include "Game/Map/MapServicesInstaller.h"
 
-#include "Engine/Types/Describe.h"
-#include "Game/Map/State/MapServices.h"
+#include "Game/Core/Settings/SettingsManager.h"
+#include "Game/Map/Dungeons/DungeonService.h"
+#include "Game/Map/State/MapDataManager.h"
+#include "Game/Map/State/MapGateService.h"
+#include "Game/Map/State/MapService.h"
 
 ENGINE_TYPE(Vardun::MapServicesInstaller);
 
@@ -10,8 +13,9 @@ namespace Vardun
 
 void MapServicesInstaller::RegisterServices(IVardunGameContext& context)
 {
-    Install<MapDataManager>(context);
-    Install<MapService>(context);
+    MapDataManager& data = Install<MapDataManager>(context, SettingsManager::Maps());
+    Install<MapService>(context, SettingsManager::Maps(), data);
+    Install<MapGateService>(context);
     Install<DungeonService>(context);
 }
 

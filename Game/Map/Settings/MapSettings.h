@@ -1,20 +1,77 @@
 #pragma once
 
 #include "Game/Core/Settings/IdSettingsCollection.h"
+#include "Packages/Utilities/Text/LocalizedTermId.h"
+
+namespace Engine
+{
+class Sprite;
+}
 
 namespace Vardun
 {
 
-/// An adventure map.
+class BattleEnvironmentSetup;
+class MapInteractablesSettings;
+class VardunRewardChest;
+
+/// A chest for having done so much of a map.
+struct ProgressReward
+{
+    float Portion = 0.0f;
+    const VardunRewardChest* RewardChest = nullptr;
+
+    BOOST_DESCRIBE_CLASS(ProgressReward, (), (Portion, RewardChest), (), ())
+};
+
+class MapProgressRewards : public Engine::Asset
+{
+public:
+    std::vector<ProgressReward> Rewards;
+
+private:
+    BOOST_DESCRIBE_CLASS(MapProgressRewards, (Engine::Asset), (Rewards), (), ())
+};
+
+struct MapAdditionalSettings
+{
+    int VIP_Id = -1; // the barrier that opens for gems
+
+    BOOST_DESCRIBE_CLASS(MapAdditionalSettings, (), (VIP_Id), (), ())
+};
+
+/// An adventure map. Its land and its objects are a scene.
 class MapSettings : public Engine::Asset
 {
 public:
     int Id = -1;
+    std::string SceneName; // "Map_" and the id, unless it is given
+    int MapRank = 0;
+    const Engine::Sprite* Graphic = nullptr;
+    bool Hidden = false; // from the lists of maps: that of a dungeon or an event
+    bool IsMovementRestricted = false;
+    const BattleEnvironmentSetup* BattleEnvironment = nullptr;
+    const MapProgressRewards* ProgressRewards = nullptr;
+    MapAdditionalSettings AdditionalSettings;
+    std::vector<int> Dungeons; // whose entrances lie on it
+
+    /// As the player reads it.
+    std::string Name() const { return m_Name.GetTranslation(); }
+    /// Read on first use. None when the objects hold their values themselves.
+    const MapInteractablesSettings* InteractableSettings() const;
+
+    void CheckFields() override;
 
     static constexpr Engine::StoredName StoredNames[] = {{"Id", "m_Id"}};
 
 private:
-    BOOST_DESCRIBE_CLASS(MapSettings, (Engine::Asset), (Id), (), ())
+    Orlamet::LocalizedTermId m_Name;
+    std::string m_InteractableSettings; // their path
+
+    BOOST_DESCRIBE_CLASS(MapSettings, (Engine::Asset),
+                         (Id, SceneName, MapRank, Graphic, Hidden, IsMovementRestricted, BattleEnvironment,
+                          ProgressRewards, AdditionalSettings, Dungeons),
+                         (), (m_Name, m_InteractableSettings))
 };
 
 class MapSettingsCollection : public IdSettingsCollection<MapSettings>

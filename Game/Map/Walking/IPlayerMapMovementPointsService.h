@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Events/Event.h"
 #include "Packages/Services/IService.h"
 
 namespace Vardun
@@ -17,8 +18,16 @@ public:
         int Index = 0; // of the price among those of a day
     };
 
+    Engine::Event<> OnAddMapMovementPoints;
+
     /// For gems, more with each refill of a day. Nothing happens without enough of them.
     virtual void MapMovementPointsRefill(bool isFree) = 0;
+    /// Many points at once, for a price that never changes.
+    virtual void BulkMapMovementPointsRefill() = 0;
+    /// The player has the gems for the next refill.
+    virtual bool CanRefillMapMovementPoints() const = 0;
+    /// Points are coming back: he has fewer than all.
+    virtual bool GetIsMapMovementPointsRefillActive() const = 0;
     /// For watching a video. Nothing happens before the next one is due.
     virtual void MapMovementPointsRefill_Ads() = 0;
     /// Seconds until then; below 1 it is due.

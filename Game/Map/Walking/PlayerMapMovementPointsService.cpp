@@ -80,8 +80,9 @@ bool PlayerMapMovementPointsService::IsFull() const
 
 void PlayerMapMovementPointsService::AddMapMovementPoints(int count)
 {
-    m_MapMovementPointsID->SetValue(m_MapMovementPointsID->Value() + count);
+    m_MapMovementPointsID->Add(count);
     Orlamet::Messages::Publish(ChannelId::CURRENCY_CHANGE_UI, {m_MapMovementPointsID, count}, glm::vec3(0.0f));
+    OnAddMapMovementPoints();
 }
 
 void PlayerMapMovementPointsService::StartCountdown()
@@ -153,6 +154,18 @@ void PlayerMapMovementPointsService::MapMovementPointsRefill(bool isFree)
     if (!isFree)
         m_GemID->SetValue(m_GemID->Value() - cost.Gems);
     AddMapMovementPoints(m_Settings->RecoveryCount);
+}
+
+void PlayerMapMovementPointsService::BulkMapMovementPointsRefill()
+{
+    const auto cheapest = static_cast<float>(GetMovementRefillCost(true).Gems);
+    if (m_GemID->TryToSpend(Engine::Truncate(GetBulkRefillGemCostMultiplier() * cheapest)))
+        AddMapMovementPoints(m_Settings->BulkRefillMovementPoints);
+}
+
+bool PlayerMapMovementPointsService::CanRefillMapMovementPoints() const
+{
+    return m_GemID->Value() >= GetMovementRefillCost(false).Gems;
 }
 
 int PlayerMapMovementPointsService::GetAdCooldownRemaining() const

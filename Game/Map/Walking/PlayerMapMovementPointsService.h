@@ -56,6 +56,9 @@ public:
     void OnUpdate() override;
 
     void MapMovementPointsRefill(bool isFree) override;
+    void BulkMapMovementPointsRefill() override;
+    bool CanRefillMapMovementPoints() const override;
+    bool GetIsMapMovementPointsRefillActive() const override { return !IsFull(); }
     void MapMovementPointsRefill_Ads() override;
     int GetAdCooldownRemaining() const override;
     float GetBulkRefillGemCostMultiplier() const override;

@@ -26,6 +26,10 @@ public:
     void SwitchedOn() override { PlayOnEnable(); }
     void SwitchedOff() override { PlayOnDisable(); }
 
+protected:
+    /// In place of those that `EventSound` chooses from.
+    void SetEventSounds(std::vector<std::string> sounds) { m_OnEventSounds = std::move(sounds); }
+
 private:
     void PlayOneOf(const std::vector<std::string>& sounds);
 

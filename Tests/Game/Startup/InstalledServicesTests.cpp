@@ -79,6 +79,7 @@ TEST_F(ServicesTest, AreThereInTheirOrder)
                     "VardunRemoteConfigService "
                     "FirebaseService PersistenceManager SavePoint "
                     "DebugTimeService VardunTimeComponentsManager "
+                    "MapDataManager MapService MapGateService DungeonService "
                     // most of them
                     "GameStateDataService TutorialService CommandService BattleProgressService BattleService "
                     "VardunRateUsService MiniNotificationService LocalNotificationService UnitsHealthTimersSystem "
@@ -99,7 +100,6 @@ TEST_F(ServicesTest, AreThereInTheirOrder)
                     "PlayerSpellBookService PlayerAccountService "
                     "DefaultSignInService FacebookService AppleSignInService "
                     "VardunChestSlotsService "
-                    "MapDataManager MapService DungeonService "
                     "StandardPurchaser VardunShopDataService VardunSpecialOffersAggregator "
                     "TimedEventsSystem "
                     "VardunQuestSystemService "
@@ -139,38 +139,43 @@ TEST_F(ServicesTest, MovementPointsComeBack)
         Game.Step();
         return currency.Value();
     };
-    EXPECT_EQ(pass(1000), 200) << "nobody has more than all";
-    currency.SetValue(190);
-    EXPECT_EQ(pass(0), 191) << "he was full for long enough";
-    EXPECT_EQ(pass(170), 191);
-    EXPECT_EQ(pass(20), 192);
+    EXPECT_EQ(pass(2000), 200) << "nobody has more than all";
+    currency.SetValue(10);
+    EXPECT_EQ(pass(0), 60) << "he was full for long enough";
+    EXPECT_EQ(pass(1790), 60);
+    EXPECT_EQ(pass(20), 110);
     Frames::Pause(true);
-    clock.AddTime(TimeSpan(0, 0, 3 * 180 + 90));
+    clock.AddTime(TimeSpan(0, 0, 3 * 1800 + 900));
     Frames::Pause(false);
-    EXPECT_EQ(currency.Value(), 195) << "for the time in the background, too";
-    EXPECT_NEAR(points.GetRemainingSecondsToNextMapMovementPoints(), 90.0f, 5.0f);
+    EXPECT_EQ(currency.Value(), 200) << "for the time in the background, too, but not more than all";
+    EXPECT_NEAR(points.GetRemainingSecondsToNextMapMovementPoints(), 900.0f, 5.0f);
 
-    gems.SetValue(60);
+    gems.SetValue(29);
     for (int refill = 0; refill < 3; refill++)
         points.MapMovementPointsRefill(false);
-    EXPECT_EQ(gems.Value(), 60 - 10 - 20) << "the third costs 40";
-    EXPECT_EQ(currency.Value(), 197);
+    EXPECT_EQ(gems.Value(), 29 - 5 - 10) << "the third costs 15";
+    EXPECT_EQ(currency.Value(), 300);
     clock.AddTime(TimeSpan(1, 0, 0, 0));
-    EXPECT_EQ(points.GetMovementRefillCost(false).Gems, 10) << "a new day";
+    EXPECT_EQ(points.GetMovementRefillCost(false).Gems, 5) << "a new day";
 
     auto& ads = dynamic_cast<AdEventRequest&>(Get<IAdEventRequest>());
     ads.ShowReardedVideoEventHandler.Add(
         [](const RewardedEventRequestParams& request) { request.OnRewardCallback(true); });
     points.MapMovementPointsRefill_Ads();
     points.MapMovementPointsRefill_Ads();
-    EXPECT_EQ(currency.Value(), 247) << "one video at a time";
+    EXPECT_EQ(currency.Value(), 350) << "one video at a time";
+    gems.SetValue(59);
+    points.BulkMapMovementPointsRefill();
+    points.BulkMapMovementPointsRefill();
+    EXPECT_EQ(currency.Value(), 550);
+    EXPECT_EQ(gems.Value(), 29) << "three times the second price";
 
     currency.SetValue(100);
     clock.AddTime(TimeSpan(-365, 0, 0, 0));
     Game.Step();
     EXPECT_LE(points.GetAdCooldownRemaining(), 600) << "the clock was set back";
     const int before = currency.Value();
-    EXPECT_EQ(pass(181), before + 1);
+    EXPECT_EQ(pass(1801), before + 50);
 }
 
 TEST_F(ServicesTest, BadgesCountWhatIsNew)

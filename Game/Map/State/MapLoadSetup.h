@@ -1,0 +1,23 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include <glm/vec2.hpp>
+
+namespace Vardun
+{
+
+class MapInteractablesSettings;
+
+/// Which map to load, and how.
+struct MapLoadSetup
+{
+    int MapId = -1;                                                               // -1 is the one played last
+    std::shared_ptr<const MapInteractablesSettings> InteractableSettingsOverride; // none: the map's own
+    bool OverridePlayerPos = false;
+    glm::vec2 PlayerPosOverride{0.0f};
+    std::vector<int> RefreshFinishedInteractables; // these can be used again
+};
+
+}
