@@ -1,6 +1,7 @@
 #!/usr/bin/env python3
 """Writes the settings that follow from a formula: the levels of units, heroes with their abilities, what upgrades take,
-what each arena unlocks, and what chests hold. Their sources are the short tables in Scripts/tables.
+what each arena unlocks, what chests hold, and what generated maps ask and give.
+Their sources are the short tables in Scripts/tables.
 
     Scripts/make-tables.py [--check]
 
@@ -10,7 +11,7 @@ import sys
 
 sys.dont_write_bytecode = True
 
-from tables import chests, files, heroes, spells, units
+from tables import chests, files, heroes, maps, spells, units
 
 ARENAS = range(1, 13)
 
@@ -27,6 +28,7 @@ def main():
     heroes.write_all()
     write_unlocks()
     chests.write_all()
+    maps.write_all()
     return files.finish(check_only="--check" in sys.argv)
 
 
