@@ -7,12 +7,16 @@
 #include "Engine/Platform/Platform.h"
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Types/Describe.h"
+#include "Game/Core/Beginning.h"
 #include "Game/Core/ChannelId.h"
 #include "Game/Core/ICommandService.h"
+#include "Game/Core/ITutorialManager.h"
 #include "Game/Core/Screens/IScreenHolderLocator.h"
 #include "Game/Core/VardunRemoteConfigService.h"
 #include "Game/Home/VardunScreenHolder.h"
+#include "Game/Map/Screens/MapScreen.h"
 #include "Game/Online/Cloud/FirebaseBoothstrap.h"
+#include "Game/Progress/Arena/IBattleProgressService.h"
 #include "Game/Startup/SceneLoader.h"
 #include "Game/Startup/Scenes/ISceneRoot.h"
 #include "Packages/Consent/GoogleConsentService.h"
@@ -210,6 +214,22 @@ void VardunGameContext::StartServices(const std::vector<ISceneRoot*>& sceneRoots
     ForEach<Orlamet::IUpdateable>(sceneRoots, update);
 }
 
+namespace
+{
+
+bool IsNewPlayer(Orlamet::ILocator& services)
+{
+    auto* tutorials = services.Get<ITutorialManager>();
+    auto* battles = services.Get<IBattleProgressService>();
+    Orlamet::Guard::ThrowIfNull(tutorials);
+    Orlamet::Guard::ThrowIfNull(battles);
+    const TutorialData* introduction = tutorials->GetTutorialData(Beginning::Tutorial);
+    return !(introduction && introduction->Completed) && battles->MaxArenaReached() == 0 &&
+           battles->Progress().BattlesFought <= 0;
+}
+
+}
+
 Engine::Task<> VardunGameContext::LoadFirstScreen()
 {
     auto* locator = m_DependencyManager->Get<IScreenHolderLocator>();
@@ -217,6 +237,16 @@ Engine::Task<> VardunGameContext::LoadFirstScreen()
     auto* screens = dynamic_cast<VardunScreenHolder*>(locator->GetScreenHolder().Get());
     Orlamet::Guard::ThrowIfNull(screens);
     co_await screens->ShowFirstScreen();
+    if (Beginning::IsSkipped || !IsNewPlayer(ServiceLocator()))
+        co_return;
+    const MapScreenData firstMap{.MapSetup = MapLoadSetup{.MapId = Beginning::MapId},
+                                 .ForceMapReload = true,
+                                 .Navigation = false,
+                                 .BackButton = false,
+                                 .SetUiVisible = false,
+                                 .SetPlusButtonsVisible = false,
+                                 .SetTutorialFrameVisible = true};
+    co_await screens->Show(MapScreen::ID, firstMap).WaitForShow();
 }
 
 }

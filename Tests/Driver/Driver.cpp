@@ -16,6 +16,7 @@
 #include "Engine/UI/Canvas.h"
 #include "Engine/UI/Control.h"
 #include "Engine/UI/Label.h"
+#include "Game/Core/Beginning.h"
 #include "Game/Core/FirstScenes.h"
 #include "Game/Startup/Preview.h"
 
@@ -86,6 +87,7 @@ Driver::Driver() : m_Cache(CacheFolder().Root()), m_ErrorsBefore(Logger::Errors(
     Platform::Reset();
     Content::AddFolder(std::filesystem::path(ContentFolder().Root()).parent_path() / "Tests/Content");
     Translations::Load();
+    Beginning::IsSkipped = true;
 }
 
 Driver::~Driver()

@@ -15,6 +15,7 @@
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Label.h"
 #include "Game/Battle/Screens/Road/IBattleService.h"
+#include "Game/Core/Beginning.h"
 #include "Game/Core/FirstScenes.h"
 #include "Game/Startup/VardunGameContext.h"
 
@@ -90,6 +91,7 @@ int PlayUntilHome()
 {
     int frames = 0;
     auto last = std::chrono::steady_clock::now();
+    Vardun::Beginning::IsSkipped = true;
     Vardun::StartGame();
     const auto isHome = [] {
         const auto* game = Vardun::VardunGameContext::Instance();

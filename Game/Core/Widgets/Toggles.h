@@ -30,7 +30,7 @@ private:
 };
 
 /// Does one of two things for a yes or a no, every time it is told one.
-class EventToggle final : public Engine::Component
+class EventToggle : public Engine::Component
 {
 public:
     Engine::BoundEvent<> OnValueTrue;

@@ -3,12 +3,14 @@
 #include "Engine/Types/Describe.h"
 #include "Game/Cards/Screens/CardManagmentScreen.h"
 #include "Game/Home/BattleScreen.h"
+#include "Game/Map/Screens/MapScreen.h"
 #include "Packages/Screens/IScreenHolder.h"
 
 namespace Vardun
 {
 
 ENGINE_TYPE(BattleScreenNavigation);
+ENGINE_TYPE(MapScreenNavigationItem);
 ENGINE_TYPE(CardScreenNavigation);
 
 const Engine::Type& BattleScreenNavigation::GetScreenType() const
@@ -19,6 +21,16 @@ const Engine::Type& BattleScreenNavigation::GetScreenType() const
 void BattleScreenNavigation::OnShowScreen(Orlamet::IScreenHolder& screens)
 {
     screens.CloseUntil(BattleScreen::ID);
+}
+
+const Engine::Type& MapScreenNavigationItem::GetScreenType() const
+{
+    return Engine::TypeOf<MapScreen>();
+}
+
+void MapScreenNavigationItem::OnShowScreen(Orlamet::IScreenHolder& screens)
+{
+    screens.Show(MapScreen::ID, {.MapSetup = MapLoadSetup(), .BackButton = false});
 }
 
 const Engine::Type& CardScreenNavigation::GetScreenType() const

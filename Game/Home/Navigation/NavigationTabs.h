@@ -19,6 +19,18 @@ private:
     BOOST_DESCRIBE_CLASS(BattleScreenNavigation, (NavigationItem), (), (), ())
 };
 
+/// Opens the map that was played last.
+class MapScreenNavigationItem final : public NavigationItem
+{
+public:
+    const Engine::Type& GetScreenType() const override;
+
+private:
+    void OnShowScreen(Orlamet::IScreenHolder& screens) override;
+
+    BOOST_DESCRIBE_CLASS(MapScreenNavigationItem, (NavigationItem), (), (), ())
+};
+
 /// Opens the cards at the army.
 class CardScreenNavigation final : public NavigationItem
 {

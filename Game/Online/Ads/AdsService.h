@@ -17,6 +17,8 @@ class IAdsService : public virtual Orlamet::IService
 public:
     /// Between two screens, where one is ready; else nothing happens.
     virtual void ShowInterstitial(std::string_view placement) = 0;
+    virtual bool IsRewardedVideoReady() const = 0;
+    virtual bool IsInterestReady() const = 0;
     virtual bool Roi360Enabled() const = 0;
 };
 
@@ -33,6 +35,8 @@ public:
     void DeInitialize() override {}
 
     void ShowInterstitial(std::string_view) override {}
+    bool IsRewardedVideoReady() const override { return false; }
+    bool IsInterestReady() const override { return false; }
     bool Roi360Enabled() const override;
 
 private:

@@ -2,9 +2,9 @@
 
 #include "Engine/Objects/Frames.h"
 #include "Engine/Objects/Scenes.h"
-#include "Engine/Storage/Files.h"
 #include "Game/Core/ChannelId.h"
 #include "Game/Core/FirstScenes.h"
+#include "Game/Map/World/TilemapDataTransfer.h"
 #include "Game/Online/Cloud/FirebaseBoothstrap.h"
 #include "Packages/Messages/Messages.h"
 
@@ -33,7 +33,7 @@ Engine::Task<> RestartWithoutProfile()
 {
     Orlamet::Messages::Publish(ChannelId::CLEAR_PROFILE);
     Orlamet::Messages::Publish(ChannelId::BEFORE_RESTART_GAME);
-    Engine::DataFolder().DeleteFolder("SavesMaps"); // the tiles that he has revealed
+    TilemapDataTransfer::DeleteMapAlterations();
     co_await Engine::Scenes::Replace("Cleanup");
     if (FirebaseBoothstrap* cloud = FirebaseBoothstrap::Instance())
         co_await cloud->ClearData(false);

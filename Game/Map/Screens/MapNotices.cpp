@@ -1,0 +1,24 @@
+#include "Game/Map/Screens/MapNotices.h"
+
+#include "Game/Map/Settings/PickableItemTypes.h"
+
+namespace Vardun
+{
+
+ENGINE_TYPE(PickupItemView);
+ENGINE_TYPE(PickupView);
+ENGINE_TYPE(InfoDialog);
+
+void PickupItemView::SetItem(const IPickupItem& item)
+{
+    Image->SetPicture(item.Type().Icon);
+    Count->SetText(Engine::Format("+{0}", item.Count()));
+}
+
+void InfoDialog::Set(std::string caption, std::string info)
+{
+    CaptionText->SetText(std::move(caption));
+    InfoText->SetText(std::move(info));
+}
+
+}

@@ -1,0 +1,172 @@
+#include "Engine/Objects/Frames.h"
+#include "Game/Map/Walking/PlayerMapNavigation.h"
+#include "Game/Map/World/CameraControl.h"
+#include "Game/Map/World/InteractableCuller.h"
+#include "Tests/Game/Map/YardTest.h"
+
+using namespace Engine;
+using namespace Vardun;
+
+namespace
+{
+
+class WalkingTest : public YardTest
+{
+protected:
+    void EnterRestricted(int points)
+    {
+        Settings(1).IsMovementRestricted = true;
+        Points().SetValue(points);
+        Orlamet::Messages::Subscribe(ChannelId::Map::CURRENCY_ESTIMATE_LOSS,
+                                     [this](const GameCurrency&, int loss) { Estimate = loss; });
+        Enter();
+    }
+    static const GameCurrency& Points() { return *Playing::Currencies().MapMovementPoints; }
+    static glm::vec2 CameraCentre() { return World().MapCamera().Owner().GetPlace().Position(); }
+    void Feed(InputKind kind, const glm::vec2& at, int finger = 0)
+    {
+        Input::Feed({.Kind = kind, .At = at, .Finger = finger, .IsTouch = true});
+        Game.Step();
+    }
+
+    int Estimate = 0;
+};
+
+}
+
+TEST_F(WalkingTest, FreeTapsWalkAndUseWhatTheyReach)
+{
+    Enter();
+    TapAt({5.0f, 7.5f});
+    Rest();
+    EXPECT_EQ(Figure(), glm::vec2(2.5f, 2.5f)) << "nobody walks into the wood";
+
+    TapAt({2.5f, 5.5f});
+    TapAt({7.2f, 2.9f});
+    Rest();
+    EXPECT_EQ(Figure(), glm::vec2(7.5f, 2.5f));
+    EXPECT_EQ(Wood(), 0) << "he thought better of it";
+    EXPECT_EQ(CameraCentre(), Figure());
+
+    auto& navigation = Game.Find<PlayerMapNavigation>("Figure");
+    navigation.AllowInteract(false);
+    TapAt({12.5f, 2.5f});
+    Rest();
+    EXPECT_NEAR(Figure().x, 11.0f, 0.1f);
+    EXPECT_EQ(Wood(), 0);
+    navigation.AllowInteract(true);
+    TapAt({12.5f, 2.5f});
+    EXPECT_EQ(Wood(), 7);
+    EXPECT_EQ(Game.Text("MapScreen/Pickup"), "+7");
+
+    TapAt({19.5f, 2.5f});
+    Rest();
+    EXPECT_FALSE(State().IsActive(7)) << "the trigger lay on the way";
+    EXPECT_TRUE(World().FogOfWar()->IsRevealed({26, 2}));
+    TapAt({26.5f, 2.5f});
+    Rest();
+    EXPECT_EQ(Figure(), glm::vec2(23.5f, 2.5f)) << "the guard stands in the way";
+    EXPECT_EQ(Points().Value(), 200);
+
+    Game.Tap("Bottom/Origin");
+    Game.Pass(1.1);
+    EXPECT_EQ(Figure(), glm::vec2(2.5f, 2.5f));
+    EXPECT_FALSE(InputBlock::IsOn());
+}
+
+TEST_F(WalkingTest, ARestrictedWayIsShownThenPaidAsItIsWalked)
+{
+    EnterRestricted(4);
+    TapAt({6.5f, 2.5f});
+    TapAt({7.75f, 2.5f});
+    EXPECT_EQ(Estimate, 5) << "too far beside the first to confirm it";
+    TapAt({8.95f, 2.5f});
+    EXPECT_TRUE(InputBlock::IsOn());
+    Rest();
+    EXPECT_NEAR(Figure().x, 6.5f, 0.2f);
+    EXPECT_EQ(Points().Value(), 0);
+    EXPECT_TRUE(Game.Has("Bar/Weary"));
+
+    int refusals = 0;
+    Orlamet::Messages::Subscribe(ChannelId::Map::NO_MOVEMENT_POINTS, [&] { refusals++; });
+    TapAt({7.75f, 2.5f});
+    EXPECT_EQ(refusals, 1);
+    Playing::Currencies().Gems->SetValue(5);
+    Game.Step();
+    EXPECT_EQ(Game.Text("Refills/Gems"), "5");
+    Game.Tap("Refills/Gems");
+    TapAt({7.75f, 2.5f});
+    Rest();
+    EXPECT_EQ(Figure(), glm::vec2(7.5f, 2.5f)) << "he went on where he had stopped";
+    EXPECT_EQ(Game.Text("Refills/Gems"), "10");
+
+    Points().SetValue(50);
+    TapAt({12.5f, 2.5f});
+    EXPECT_EQ(Estimate, 2) << "the last stretch to a pile is free";
+    EXPECT_EQ(Wood(), 0);
+    TapAt({12.5f, 2.5f});
+    Rest();
+    EXPECT_EQ(Wood(), 7);
+    EXPECT_EQ(Game.Text("Bar/Count"), "48");
+}
+
+TEST_F(WalkingTest, AWalkThatIsCutShortCostsWhatWasWalkedAndBlocksNothing)
+{
+    EnterRestricted(100);
+    const auto setOut = [&] {
+        const glm::vec2 goal = Figure() + glm::vec2(8.0f, 0.0f);
+        TapAt(goal);
+        TapAt(goal);
+        Game.Pass(0.5);
+    };
+    setOut();
+    Frames::Pause(true);
+    Game.Step(2);
+    Frames::Pause(false);
+    Game.Step(2);
+    EXPECT_EQ(Points().Value(), 98);
+    EXPECT_FALSE(InputBlock::IsOn());
+    Rest();
+    EXPECT_NEAR(Figure().x, 4.8f, 0.2f);
+
+    setOut();
+    Finish(Maps().UnloadCurrentMap());
+    Game.Step();
+    EXPECT_EQ(Points().Value(), 96);
+    EXPECT_FALSE(InputBlock::IsOn());
+}
+
+TEST_F(WalkingTest, TheCameraIsDraggedPinchedAndCalledBack)
+{
+    Enter();
+    auto& control = Game.Find<CameraControl>("Cameras");
+    Feed(InputKind::Press, {1400.0f, 500.0f});
+    Feed(InputKind::Move, {500.0f, 500.0f});
+    EXPECT_EQ(CameraCentre(), glm::vec2(12.5f, 2.5f)) << "the ground stays under the finger";
+    EXPECT_EQ(Game.Find<InteractableCuller>("Cameras").VisibleObjects().size(), 6u);
+    Feed(InputKind::Release, {500.0f, 500.0f});
+    EXPECT_TRUE(Game.Has("Detector/Player"));
+    Game.Pass(2.0);
+    EXPECT_EQ(CameraCentre().x, 36.0f) << "it glides to the end of the map";
+    EXPECT_EQ(Figure(), glm::vec2(2.5f, 2.5f));
+    Game.Tap("Detector/Player");
+    Game.Pass(2.0);
+    EXPECT_EQ(CameraCentre(), Figure());
+
+    Feed(InputKind::Press, {1000.0f, 500.0f});
+    Feed(InputKind::Press, {1200.0f, 500.0f}, 1);
+    Feed(InputKind::Move, {1240.0f, 500.0f}, 1);
+    Feed(InputKind::Release, {1240.0f, 500.0f}, 1);
+    Feed(InputKind::Release, {1000.0f, 500.0f});
+    Rest();
+    EXPECT_FLOAT_EQ(World().MapCamera().HalfHeight(), 5.0f);
+    EXPECT_EQ(Figure(), glm::vec2(2.5f, 2.5f)) << "a pinch is no tap";
+
+    control.DragEnabled = false;
+    Feed(InputKind::Wheel, {0.0f, -20.0f});
+    EXPECT_FLOAT_EQ(World().MapCamera().HalfHeight(), 5.0f);
+    control.DragEnabled = true;
+    Feed(InputKind::Wheel, {0.0f, -20.0f});
+    Finish(Maps().LoadMap({.MapId = 2}));
+    EXPECT_EQ(World().MapCamera().HalfHeight(), 9.0f) << "the zoom is kept from map to map";
+}
