@@ -28,13 +28,25 @@ using namespace Engine;
 namespace
 {
 
+/// Copies in a list share their name, and some of them are switched off.
+SceneObject* Follow(SceneObject& object, std::string_view path)
+{
+    if (path.empty())
+        return &object;
+    const std::string_view name = path.substr(0, path.find('/'));
+    for (SceneObject* child : object.Children())
+        if (child->Name == name && child->IsActive() && !child->IsDoomed())
+            if (SceneObject* found = Follow(*child, path.substr(std::min(name.size() + 1, path.size()))))
+                return found;
+    return nullptr;
+}
+
 SceneObject* LookBelow(SceneObject& object, std::string_view name, std::string_view rest)
 {
     if (!object.IsActive() || object.IsDoomed())
         return nullptr;
     if (object.Name == name)
-        if (SceneObject* found = rest.empty() ? &object : object.Child(rest);
-            found && found->IsActiveInScene() && !found->IsDoomed())
+        if (SceneObject* found = Follow(object, rest))
             return found;
     for (SceneObject* child : object.Children())
         if (SceneObject* found = LookBelow(*child, name, rest))

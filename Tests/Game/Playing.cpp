@@ -65,6 +65,36 @@ std::shared_ptr<CardsPlayerHero> GiveHero(int heroId, int count)
     return Service<IPlayerVardun>().TryToGetHero(heroId);
 }
 
+void OwnEverything()
+{
+    constexpr int Copies = 98765;
+    ReachArena(12);
+
+    auto& units = Service<IVardunUnitCardService>();
+    for (const UnitCard* unit : units.GetAllCards())
+    {
+        GiveUnits(unit->Id(), Copies);
+        units.PromoteUnit(*unit);
+        while (units.UpgradeVardunCard(*units.GetVardunCard(*unit)))
+            ;
+    }
+
+    auto& spells = Service<IVardunSpellCardService>();
+    for (const SpellCard* spell : spells.GetAllCards())
+        GiveSpell(spell->Id(), Copies, spell->Levels());
+
+    auto& roster = Service<IPlayerVardun>();
+    for (const Hero* definition : Service<IHeroCardsService>().GetAll())
+    {
+        const std::shared_ptr<CardsPlayerHero> hero = GiveHero(definition->Id(), 99);
+        while (roster.UpgradeHeroRank(*hero, true) == UpgradeResult::Success)
+            ;
+        roster.AddHeroExperience(*hero, 1'000'000'000);
+        for (HeroAbility& ability : hero->Abilities)
+            roster.UpgradeAbility(ability, ability.Settings->MaxLevel(), true);
+    }
+}
+
 void ReachArena(int rank)
 {
     auto& progress = Service<IBattleProgressService>();

@@ -38,6 +38,8 @@ void MakeRich(int amount = 1'000'000);
 std::shared_ptr<CardUnitStack> GiveUnits(int cardId, int count, int level = 1);
 void GiveSpell(int cardId, int count = 1, int level = 1);
 std::shared_ptr<CardsPlayerHero> GiveHero(int heroId, int count = 1);
+/// The last arena, and every unit, spell and hero as far as each can go.
+void OwnEverything();
 
 /// With its first trophy count, as if he had long been there: no arena is announced as new, and no reward is owed.
 void ReachArena(int rank);

@@ -13,7 +13,7 @@
 #include "Game/Cards/Screens/OptionalViews.h"
 #include "Game/Cards/Screens/Spells/PlayerSpellLibraryPanel.h"
 #include "Game/Cards/Screens/Spells/SpellsPanel.h"
-#include "Packages/Services/Guard.h"
+#include "Packages/Services/Require.h"
 
 ENGINE_TYPE(Vardun::CardManagmentScreen);
 
@@ -22,8 +22,7 @@ namespace Vardun
 
 void CardManagmentScreen::Initialize(IVardunGameContext& context)
 {
-    context.ServiceLocator().Get(m_PlayerArmy);
-    Orlamet::Guard::ThrowIfNull(m_PlayerArmy);
+    Orlamet::Require(context.ServiceLocator(), m_PlayerArmy);
 
     ArmyPanel->OnSelectedCard.Add(this, &CardManagmentScreen::StackSelected);
     VardunPanel->OnSelectedCard.Add(this, &CardManagmentScreen::HeroSelected);
@@ -43,7 +42,8 @@ Engine::Task<> CardManagmentScreen::OnSetupBeforeShow(CardNavigationTab tab)
     FillCards();
     OnCardsInitialised(*this);
     CardNavigation->OnStart();
-    CardNavigation->Navigate(tab);
+    if (Engine::Button* button = CardNavigation->GetButton(tab))
+        button->Press(); // which takes the badge off the tab, too
     co_return;
 }
 

@@ -9,6 +9,7 @@
 #include "Game/Cards/Screens/Details/CardInfoPopup.h"
 #include "Game/Cards/Screens/Details/CardNavigationPanel.h"
 #include "Game/Cards/Screens/Lists/LockedCardsPanel.h"
+#include "Game/Cards/Units/IPowerCalculatorService.h"
 #include "Game/Cards/Units/IVardunUnitCardService.h"
 #include "Game/Core/IVardunConfiguration.h"
 #include "Game/Core/Screens/IScreenHolderLocator.h"
@@ -16,7 +17,7 @@
 #include "Game/Core/Widgets/ITooltipService.h"
 #include "Game/Player/Army/IPlayerArmy.h"
 #include "Game/Player/Roster/IPlayerVardun.h"
-#include "Packages/Services/Guard.h"
+#include "Packages/Services/Require.h"
 
 ENGINE_TYPE(Vardun::CardArmyPanel);
 
@@ -25,16 +26,7 @@ namespace Vardun
 
 void CardArmyPanel::Initialize(IVardunGameContext& context)
 {
-    const auto take = [&](auto*& service) {
-        context.ServiceLocator().Get(service);
-        Orlamet::Guard::ThrowIfNull(service);
-    };
-    take(m_PlayerArmy);
-    take(m_PlayerVardun);
-    take(m_UnitCardService);
-    take(m_Configuration);
-    take(m_TooltipService);
-    take(m_Screens);
+    Orlamet::Require(context.ServiceLocator(), m_PlayerArmy, m_PlayerVardun, m_UnitCardService, m_PowerCalculator, m_Configuration, m_TooltipService, m_Screens);
     UnitCards->Initialize(context);
     HeroArmy->Initialize(context);
 
@@ -149,7 +141,7 @@ UnitArmyCardPrefab& CardArmyPanel::SelectCard(const ArmyStackCard& card, UnitSta
 {
     UnitArmyCardPrefab& chosen = *SelectDetailObject;
     chosen.SetUnitCard(card);
-    chosen.SetCardPower(instance.CardPower());
+    chosen.ShowPower(*m_PowerCalculator);
     chosen.SetHealingTimer(m_PlayerArmy->GetUnitHealing(*card.Stack));
     chosen.Index = instance.OrderIndex;
     chosen.SlotIndex = slotIndex;
@@ -162,11 +154,9 @@ UnitArmyCardPrefab& CardArmyPanel::SelectCard(const ArmyStackCard& card, UnitSta
 UnitArmyCardPrefab& CardArmyPanel::SelectCard(const ArmyStackCard& card)
 {
     SelectDetailObject->SetUnitCard(card);
+    SelectDetailObject->ShowPower(*m_PowerCalculator);
     if (const UnitStackCardPrefab* listed = UnitCards->GetPrefabInstance(card))
-    {
-        SelectDetailObject->SetCardPower(listed->CardPower());
         SelectDetailObject->LayOver(listed->Owner());
-    }
     return *SelectDetailObject;
 }
 

@@ -12,6 +12,7 @@ class HeroArmyCardSlot;
 class HeroArmyCardsPanel;
 class IPlayerArmy;
 class IPlayerVardun;
+class IPowerCalculatorService;
 class IScreenHolderLocator;
 class ITooltipService;
 class IVardunConfiguration;
@@ -80,6 +81,7 @@ private:
     IPlayerArmy* m_PlayerArmy = nullptr;
     IPlayerVardun* m_PlayerVardun = nullptr;
     IVardunUnitCardService* m_UnitCardService = nullptr;
+    IPowerCalculatorService* m_PowerCalculator = nullptr;
     IVardunConfiguration* m_Configuration = nullptr;
     ITooltipService* m_TooltipService = nullptr;
     IScreenHolderLocator* m_Screens = nullptr;

@@ -2,7 +2,7 @@
 
 #include "Engine/Types/Describe.h"
 #include "Game/Cards/Units/IPowerCalculatorService.h"
-#include "Packages/Services/Guard.h"
+#include "Packages/Services/Require.h"
 
 ENGINE_TYPE(Vardun::HeroArmyCardSlot);
 ENGINE_TYPE(Vardun::HeroArmyCardsPanel);
@@ -13,16 +13,14 @@ namespace Vardun
 void HeroArmyCardSlot::FillCard(const ArmyStackCard& card)
 {
     CardFill->SetUnitCard(card);
-    CardFill->SetCardPower(PowerCalculator->ComputeUnitScore(*card.Stack, card.Card->CurrentState().Level));
+    CardFill->ShowPower(*PowerCalculator);
 }
 
 void HeroArmyCardsPanel::Initialize(IVardunGameContext& context)
 {
-    const auto* powerCalculator = context.ServiceLocator().Get<IPowerCalculatorService>();
-    Orlamet::Guard::ThrowIfNull(powerCalculator);
     SlotsPanel::Initialize(context);
     for (const Engine::Ref<HeroArmyCardSlot>& slot : Slots)
-        slot->PowerCalculator = powerCalculator;
+        slot->PowerCalculator = &Orlamet::Require<IPowerCalculatorService>(context.ServiceLocator());
 }
 
 }

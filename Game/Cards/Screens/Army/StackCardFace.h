@@ -14,6 +14,7 @@ namespace Vardun
 {
 
 class ColorizeComponent;
+class IPowerCalculatorService;
 class UnitCardHealthPanel;
 class UnitHealingTimer;
 
@@ -35,6 +36,8 @@ public:
     float CardPower() const { return m_CardPower; }
 
     void SetCardPower(float score);
+    /// That of its stack, also while the stack heals.
+    void ShowPower(const IPowerCalculatorService& calculator);
     void SetHealingTimer(std::shared_ptr<UnitHealingTimer> healTimer) override;
 
 protected:

@@ -4,7 +4,7 @@
 #include "Engine/UI/DropDown.h"
 #include "Game/Cards/Units/IPowerCalculatorService.h"
 #include "Game/Player/Army/IPlayerArmy.h"
-#include "Packages/Services/Guard.h"
+#include "Packages/Services/Require.h"
 
 ENGINE_TYPE(Vardun::UnitArmyCardPanel);
 
@@ -13,10 +13,7 @@ namespace Vardun
 
 void UnitArmyCardPanel::Initialize(IVardunGameContext& context)
 {
-    context.ServiceLocator().Get(m_PlayerArmy);
-    context.ServiceLocator().Get(m_PowerCalculator);
-    Orlamet::Guard::ThrowIfNull(m_PlayerArmy);
-    Orlamet::Guard::ThrowIfNull(m_PowerCalculator);
+    Orlamet::Require(context.ServiceLocator(), m_PlayerArmy, m_PowerCalculator);
 }
 
 void UnitArmyCardPanel::OrderCards(CardOrder order)
@@ -50,7 +47,7 @@ void UnitArmyCardPanel::SetupPrefab(const ArmyStackCard& stack, UnitStackCardPre
 void UnitArmyCardPanel::UpdatePrefab(const ArmyStackCard& stack, UnitStackCardPrefab& card)
 {
     card.SetUnitCard(stack);
-    card.SetCardPower(m_PowerCalculator->ComputeUnitScore(*stack.Stack, stack.Card->CurrentState().Level));
+    card.ShowPower(*m_PowerCalculator);
     card.SetHealingTimer(m_PlayerArmy->GetUnitHealing(*stack.Stack));
 }
 

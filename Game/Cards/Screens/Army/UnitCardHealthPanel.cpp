@@ -19,6 +19,7 @@ void UnitCardHealthPanel::SetUnit(int unitsAlive, int cardCount)
     constexpr int Wounded = 0;
     constexpr int Whole = -1; // has no colour of its own
     const bool isWounded = unitsAlive < cardCount;
+    m_Alive = unitsAlive;
 
     ShowFill(cardCount == 0 || isWounded ? 0.0f : 1.0f, unitsAlive != cardCount);
     WriteOn(CountText,
@@ -63,9 +64,12 @@ void UnitCardHealthPanel::Follow(std::shared_ptr<UnitHealingTimer> timer)
 
 void UnitCardHealthPanel::TimerMoved(const HealthTimerUpdateParams& progress)
 {
-    SetUnit(*progress.Stack);
+    if (progress.Stack->Count != m_Alive)
+    {
+        SetUnit(*progress.Stack);
+        OnHealing();
+    }
     UpdateHealthTimer(progress.OneCountTimerPortion);
-    OnHealing();
 }
 
 void UnitCardHealthPanel::Healed(CardUnitStack& stack)

@@ -28,7 +28,7 @@ struct HealthTimerUpdateParams;
 class UnitCardHealthPanel final : public Engine::Component
 {
 public:
-    /// The timer that it follows has moved, or is done.
+    /// Units of the stack that it follows have mended.
     Engine::Event<> OnHealing;
 
     void SetUnit(int unitsAlive, int cardCount);
@@ -53,6 +53,7 @@ private:
     bool ReverseFill = false;
 
     std::shared_ptr<UnitHealingTimer> m_Timer;
+    int m_Alive = 0;
 
     BOOST_DESCRIBE_CLASS(UnitCardHealthPanel, (Engine::Component), (), (),
                          (CountFill, CountText, Wounds, TextColor, ReverseFill))

@@ -9,7 +9,7 @@
 #include "Game/Cards/Screens/Spells/SpellCardInfoPanel.h"
 #include "Game/Cards/Spells/VardunSpellCard.h"
 #include "Game/Core/Widgets/ITooltipService.h"
-#include "Packages/Services/Guard.h"
+#include "Packages/Services/Require.h"
 
 ENGINE_TYPE(Vardun::CardDetailPanel);
 
@@ -18,8 +18,7 @@ namespace Vardun
 
 void CardDetailPanel::Initialize(IVardunGameContext& context)
 {
-    context.ServiceLocator().Get(m_TooltipService);
-    Orlamet::Guard::ThrowIfNull(m_TooltipService);
+    Orlamet::Require(context.ServiceLocator(), m_TooltipService);
     UnitDetails->Initialize(context);
 }
 

@@ -14,7 +14,7 @@
 #include "Game/Core/Currencies/GameCurrency.h"
 #include "Game/Player/Army/IPlayerArmy.h"
 #include "Packages/Screens/IScreenHolder.h"
-#include "Packages/Services/Guard.h"
+#include "Packages/Services/Require.h"
 
 ENGINE_TYPE(Vardun::CardInfoPopup);
 
@@ -31,12 +31,7 @@ void CardInfoPopup::Open(Orlamet::IScreenHolder& screens, const CardInfoScreenDa
 
 void CardInfoPopup::Initialize(IVardunGameContext& context)
 {
-    context.ServiceLocator().Get(m_PlayerArmy);
-    context.ServiceLocator().Get(m_UnitCards);
-    context.ServiceLocator().Get(m_SpellCards);
-    Orlamet::Guard::ThrowIfNull(m_PlayerArmy);
-    Orlamet::Guard::ThrowIfNull(m_UnitCards);
-    Orlamet::Guard::ThrowIfNull(m_SpellCards);
+    Orlamet::Require(context.ServiceLocator(), m_PlayerArmy, m_UnitCards, m_SpellCards);
 
     CardDetailPanel->Initialize(context);
     Navigation->OnNavigation.Add(this, &CardInfoPopup::HandleNavigation);

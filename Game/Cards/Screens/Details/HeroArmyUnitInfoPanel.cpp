@@ -16,7 +16,7 @@
 #include "Game/Cards/Units/IPowerCalculatorService.h"
 #include "Game/Map/Dungeons/IMapPromotionService.h"
 #include "Game/Player/Army/IPlayerArmy.h"
-#include "Packages/Services/Guard.h"
+#include "Packages/Services/Require.h"
 #include "Packages/Utilities/Components/SoundEffect.h"
 
 ENGINE_TYPE(Vardun::HeroArmyUnitInfoPanel);
@@ -26,18 +26,15 @@ namespace Vardun
 
 void HeroArmyUnitInfoPanel::Initialize(IVardunGameContext& context)
 {
-    context.ServiceLocator().Get(m_PlayerArmy);
-    context.ServiceLocator().Get(m_PowerCalculator);
     context.ServiceLocator().Get(m_Promotions);
-    Orlamet::Guard::ThrowIfNull(m_PlayerArmy);
-    Orlamet::Guard::ThrowIfNull(m_PowerCalculator);
+    Orlamet::Require(context.ServiceLocator(), m_PlayerArmy, m_PowerCalculator);
 }
 
 void HeroArmyUnitInfoPanel::Created()
 {
     if (UpgradeDetails)
         UpgradeDetails->UpgradeButton->OnClick.Add(this, &HeroArmyUnitInfoPanel::UpgradeClick);
-    HealthPanel->OnHealing.Add(this, &HeroArmyUnitInfoPanel::RefreshCount);
+    HealthPanel->OnHealing.Add(this, &HeroArmyUnitInfoPanel::UnitsMended);
 }
 
 void HeroArmyUnitInfoPanel::SwitchedOff()
@@ -76,11 +73,10 @@ void HeroArmyUnitInfoPanel::Refresh(bool mayScroll)
     constexpr int AbilitiesInView = 3;
     const VardunUnitCard& card = *m_Card.Card;
     const int level = card.CurrentState().Level;
-    const bool showsGains = card.IsUpgradable();
 
     EndEffects();
-    UnitStats->SetStats(card.CurrentAtributes(), showsGains ? &card.Card().GetCardAttributes(level + 1) : nullptr);
-    UnitStats->SetPower(PowerAt(level), showsGains ? PowerAt(level + 1) : 0.0f);
+    UnitStats->SetStats(card.CurrentAtributes(), card.IsUpgradable() ? &card.Card().GetCardAttributes(level + 1) : nullptr);
+    RefreshPower();
     AbilitiesPanel->CreateAbilities(PopulateUnitCardAbilities(card));
     RefreshUpgrade();
 
@@ -88,6 +84,18 @@ void HeroArmyUnitInfoPanel::Refresh(bool mayScroll)
         m_Scrolling = Engine::ScrollTo(*ScrollRect, Engine::Axis::X, ScrollLocation, ScrollDuration)
                           .After(ScrollDelay)
                           .SetEase(Engine::Ease::InOutQuad);
+}
+
+void HeroArmyUnitInfoPanel::RefreshPower()
+{
+    const int level = m_Card.Card->CurrentState().Level;
+    UnitStats->SetPower(PowerAt(level), m_Card.Card->IsUpgradable() ? PowerAt(level + 1) : 0.0f);
+}
+
+void HeroArmyUnitInfoPanel::UnitsMended()
+{
+    RefreshPower();
+    RefreshCount();
 }
 
 void HeroArmyUnitInfoPanel::RefreshUpgrade()
@@ -120,6 +128,7 @@ void HeroArmyUnitInfoPanel::UpgradeEffect(const ArmyStackCard& card)
     EndEffects();
     PlayIfSet(UpgradeSound);
     RefreshUpgrade();
+    HealthPanel->Follow(nullptr);
     HealthPanel->SetUnit(*card.Stack);
     RefreshCount();
 

@@ -64,8 +64,10 @@ public:
 
 private:
     void Refresh(bool mayScroll);
+    void RefreshPower();
     void RefreshUpgrade();
     void RefreshCount();
+    void UnitsMended();
     void Unlock(AbilityPrefab& ability);
     void EndEffects();
     float PowerAt(int level) const;

@@ -11,7 +11,7 @@
 #include "Game/Cards/Screens/OptionalViews.h"
 #include "Game/Core/Currencies/Screens/CurrencyViews.h"
 #include "Game/Player/Roster/IPlayerVardun.h"
-#include "Packages/Services/Guard.h"
+#include "Packages/Services/Require.h"
 
 ENGINE_TYPE(Vardun::AbilityDetailsPanel);
 
@@ -20,8 +20,7 @@ namespace Vardun
 
 void AbilityDetailsPanel::Initialize(IVardunGameContext& context)
 {
-    context.ServiceLocator().Get(m_VardunService);
-    Orlamet::Guard::ThrowIfNull(m_VardunService);
+    Orlamet::Require(context.ServiceLocator(), m_VardunService);
     m_UpgradeButton->OnClick.Add(this, &AbilityDetailsPanel::UpgradeClick);
 }
 

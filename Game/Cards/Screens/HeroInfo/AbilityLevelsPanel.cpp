@@ -7,7 +7,7 @@
 #include "Game/Battle/Heroes/IPlayerHero.h"
 #include "Game/Cards/Heroes/HeroAbility.h"
 #include "Game/Player/Roster/IPlayerVardun.h"
-#include "Packages/Services/Guard.h"
+#include "Packages/Services/Require.h"
 
 ENGINE_TYPE(Vardun::AbilityLevelsPanel);
 
@@ -16,8 +16,7 @@ namespace Vardun
 
 void AbilityLevelsPanel::Initialize(IVardunGameContext& context)
 {
-    context.ServiceLocator().Get(m_VardunService);
-    Orlamet::Guard::ThrowIfNull(m_VardunService);
+    Orlamet::Require(context.ServiceLocator(), m_VardunService);
 }
 
 void AbilityLevelsPanel::Create(const HeroAbility& ability, const IPlayerHero& hero,

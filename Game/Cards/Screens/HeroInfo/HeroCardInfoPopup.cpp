@@ -14,7 +14,7 @@
 #include "Game/Cards/Screens/HeroInfo/HeroReactions.h"
 #include "Game/Core/Currencies/GameCurrency.h"
 #include "Game/Player/Roster/IPlayerVardun.h"
-#include "Packages/Services/Guard.h"
+#include "Packages/Services/Require.h"
 
 ENGINE_TYPE(Vardun::HeroCardInfoPopup);
 
@@ -34,8 +34,7 @@ void HeroCardInfoPopup::ForEachHandler(auto visit)
 
 void HeroCardInfoPopup::Initialize(IVardunGameContext& context)
 {
-    context.ServiceLocator().Get(m_HeroService);
-    Orlamet::Guard::ThrowIfNull(m_HeroService);
+    Orlamet::Require(context.ServiceLocator(), m_HeroService);
     HeroDetails->Initialize(context);
     ForEachHandler([this](auto& event, auto handler) { event.Add(this, handler); });
 }

@@ -7,7 +7,7 @@
 #include "Game/Cards/Screens/HeroInfo/StatModificationPanel.h"
 #include "Game/Cards/Screens/OptionalViews.h"
 #include "Game/Core/Widgets/ITooltipService.h"
-#include "Packages/Services/Guard.h"
+#include "Packages/Services/Require.h"
 
 ENGINE_TYPE(Vardun::HeroLevelUpStatsPanel);
 
@@ -16,8 +16,7 @@ namespace Vardun
 
 void HeroLevelUpStatsPanel::Initialize(IVardunGameContext& context)
 {
-    context.ServiceLocator().Get(m_TooltipService);
-    Orlamet::Guard::ThrowIfNull(m_TooltipService);
+    Orlamet::Require(context.ServiceLocator(), m_TooltipService);
     StatModificationPanel->OnStatAdd.Add(this, [this](int stat) { OnStatAdd(stat); });
 }
 

@@ -15,7 +15,7 @@
 #include "Game/Cards/Screens/Heroes/RankStars.h"
 #include "Game/Cards/Screens/OptionalViews.h"
 #include "Game/Core/IVardunConfiguration.h"
-#include "Packages/Services/Guard.h"
+#include "Packages/Services/Require.h"
 
 ENGINE_TYPE(Vardun::HeroModificationDetails);
 
@@ -24,8 +24,7 @@ namespace Vardun
 
 void HeroModificationDetails::Initialize(IVardunGameContext& context)
 {
-    m_Configuration = context.GeneralLocator().Get<IVardunConfiguration>();
-    Orlamet::Guard::ThrowIfNull(m_Configuration);
+    Orlamet::Require(context.GeneralLocator(), m_Configuration);
     LevelUpStats->Initialize(context);
     LevelUpStats->OnStatAdd.Add(this, &HeroModificationDetails::StatClick);
     UpgradeDetails->UpgradeButton->OnClick.Add(this, &HeroModificationDetails::PaidUpgradeClick);

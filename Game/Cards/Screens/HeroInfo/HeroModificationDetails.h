@@ -50,7 +50,7 @@ private:
     Engine::Ref<Engine::Icon> HeroType;
     Engine::Ref<Engine::Label> MaxLevelIncreaseInfoText;
     Orlamet::LocalizedTermId MaxLevelIncreaseInfoTerm; // {0} is the highest level of the next rank
-    const IVardunConfiguration* m_Configuration = nullptr;
+    IVardunConfiguration* m_Configuration = nullptr;
 
     BOOST_DESCRIBE_CLASS(HeroModificationDetails, (Engine::Component),
                          (HeroStars, LevelRow, LevelUpStats, UpgradeDetails), (),

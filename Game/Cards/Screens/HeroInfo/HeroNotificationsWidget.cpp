@@ -5,7 +5,7 @@
 #include "Game/Cards/Screens/Details/AbilityPrefab.h"
 #include "Game/Cards/Screens/OptionalViews.h"
 #include "Game/Player/Roster/IPlayerVardun.h"
-#include "Packages/Services/Guard.h"
+#include "Packages/Services/Require.h"
 
 ENGINE_TYPE(Vardun::HeroNotificationsWidget);
 
@@ -14,8 +14,7 @@ namespace Vardun
 
 void HeroNotificationsWidget::Initialize(IVardunGameContext& context)
 {
-    context.GeneralLocator().Get(m_PlayerVardun);
-    Orlamet::Guard::ThrowIfNull(m_PlayerVardun);
+    Orlamet::Require(context.GeneralLocator(), m_PlayerVardun);
 }
 
 void HeroNotificationsWidget::SetHero(const IPlayerHero& hero)

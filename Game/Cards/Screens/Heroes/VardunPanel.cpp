@@ -10,7 +10,7 @@
 #include "Game/Cards/Screens/OptionalViews.h"
 #include "Game/Core/Screens/IScreenHolderLocator.h"
 #include "Game/Player/Roster/IPlayerVardun.h"
-#include "Packages/Services/Guard.h"
+#include "Packages/Services/Require.h"
 
 ENGINE_TYPE(Vardun::VardunPanel);
 
@@ -19,12 +19,7 @@ namespace Vardun
 
 void VardunPanel::Initialize(IVardunGameContext& context)
 {
-    context.ServiceLocator().Get(m_PlayerVardun);
-    context.ServiceLocator().Get(m_HeroCardsService);
-    context.ServiceLocator().Get(m_Screens);
-    Orlamet::Guard::ThrowIfNull(m_PlayerVardun);
-    Orlamet::Guard::ThrowIfNull(m_HeroCardsService);
-    Orlamet::Guard::ThrowIfNull(m_Screens);
+    Orlamet::Require(context.ServiceLocator(), m_PlayerVardun, m_HeroCardsService, m_Screens);
 
     HeroSelector->OnInfoClick.Add(this, &VardunPanel::ShowInfo);
     HeroSelector->OnUseClick.Add(this, &VardunPanel::Choose);

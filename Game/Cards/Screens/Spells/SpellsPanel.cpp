@@ -7,7 +7,7 @@
 #include "Game/Cards/Spells/IVardunSpellCardService.h"
 #include "Game/Core/Screens/IScreenHolderLocator.h"
 #include "Game/Player/Army/PlayerSpellBookService.h"
-#include "Packages/Services/Guard.h"
+#include "Packages/Services/Require.h"
 
 ENGINE_TYPE(Vardun::SpellsPanel);
 
@@ -16,12 +16,7 @@ namespace Vardun
 
 void SpellsPanel::Initialize(IVardunGameContext& context)
 {
-    context.ServiceLocator().Get(m_SpellBook);
-    context.ServiceLocator().Get(m_SpellCardService);
-    context.ServiceLocator().Get(m_Screens);
-    Orlamet::Guard::ThrowIfNull(m_SpellBook);
-    Orlamet::Guard::ThrowIfNull(m_SpellCardService);
-    Orlamet::Guard::ThrowIfNull(m_Screens);
+    Orlamet::Require(context.ServiceLocator(), m_SpellBook, m_SpellCardService, m_Screens);
 
     SpellCards->OnInfoClick.Add(this, &SpellsPanel::ShowInfo);
     LockedSpells->OnCardClick.Add(this, &SpellsPanel::ShowLockedInfo);
