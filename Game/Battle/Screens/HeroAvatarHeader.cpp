@@ -1,11 +1,13 @@
 #include "Game/Battle/Screens/HeroAvatarHeader.h"
 
+#include "Engine/Animation/Motions.h"
 #include "Engine/Text/Format.h"
 #include "Engine/Types/Describe.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Label.h"
 #include "Game/Battle/Heroes/IPlayerHero.h"
 #include "Game/Battle/IVardunPlayer.h"
+#include "Game/Battle/Screens/Heroes/HeroInfoPanel.h"
 #include "Game/Battle/Setup/CombatSetup.h"
 #include "Game/Cards/Fraction.h"
 #include "Game/Cards/Heroes/Hero.h"
@@ -29,6 +31,30 @@ void HeroAvatarHeader::SetHero(const IPlayerSetup& side)
             Field->SetPicture(hero->Fraction->Art("hero-field"));
     }
     ShowMana();
+    HideDetail(0.0f);
+}
+
+void HeroAvatarHeader::ShowDetail()
+{
+    if (!m_Hero || m_Hero->Id() == 0)
+        return;
+    HeroInfo->SetHero(*m_Hero);
+    HeroInfo->Owner().SetActive(true);
+    FoldTo(1.0f, 0.2f);
+}
+
+void HeroAvatarHeader::HideDetail(float animationTime)
+{
+    FoldTo(0.0f, animationTime);
+}
+
+void HeroAvatarHeader::FoldTo(float height, float seconds)
+{
+    Engine::SceneObject& details = HeroInfo->Owner();
+    Engine::Tween::KillAll(details.GetPlace());
+    Engine::ScaleTo(details.GetPlace(), Engine::Axis::Y, height, seconds).OnEnd([&details, height] {
+        details.SetActive(height > 0.0f);
+    });
 }
 
 void HeroAvatarHeader::EachFrame()

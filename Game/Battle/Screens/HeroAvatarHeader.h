@@ -17,6 +17,7 @@ class ProgressBar;
 namespace Vardun
 {
 
+class HeroInfoPanel;
 class IPlayerHero;
 class IPlayerSetup;
 
@@ -24,13 +25,19 @@ class IPlayerSetup;
 class HeroAvatarHeader final : public Engine::Component
 {
 public:
+    Engine::Ref<HeroInfoPanel> HeroInfo;
+
     void SetHero(const IPlayerSetup& side);
+    /// Unfolds the details, unless the side has no real hero.
+    void ShowDetail();
+    void HideDetail(float animationTime);
     void EachFrame() override;
 
     Engine::SceneObject* SpellOrigin() const { return m_SpellOrigin.Get(); }
 
 private:
     void ShowMana();
+    void FoldTo(float height, float seconds);
 
     Engine::Ref<Engine::Label> NameText;
     Engine::Ref<Engine::Label> LevelText;
@@ -43,7 +50,7 @@ private:
     const IPlayerHero* m_Hero = nullptr; // of the running battle
     int m_ShownMana = 0;
 
-    BOOST_DESCRIBE_CLASS(HeroAvatarHeader, (Engine::Component), (), (),
+    BOOST_DESCRIBE_CLASS(HeroAvatarHeader, (Engine::Component), (HeroInfo, ShowDetail, HideDetail), (),
                          (NameText, LevelText, Mana, ManaText, Field, Icon, m_SpellOrigin))
 };
 

@@ -26,7 +26,8 @@ namespace Vardun
 
 void CardArmyPanel::Initialize(IVardunGameContext& context)
 {
-    Orlamet::Require(context.ServiceLocator(), m_PlayerArmy, m_PlayerVardun, m_UnitCardService, m_PowerCalculator, m_Configuration, m_TooltipService, m_Screens);
+    Orlamet::Require(context.ServiceLocator(), m_PlayerArmy, m_PlayerVardun, m_UnitCardService, m_PowerCalculator,
+                     m_Configuration, m_TooltipService, m_Screens);
     UnitCards->Initialize(context);
     HeroArmy->Initialize(context);
 

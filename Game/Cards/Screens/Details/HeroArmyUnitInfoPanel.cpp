@@ -75,7 +75,8 @@ void HeroArmyUnitInfoPanel::Refresh(bool mayScroll)
     const int level = card.CurrentState().Level;
 
     EndEffects();
-    UnitStats->SetStats(card.CurrentAtributes(), card.IsUpgradable() ? &card.Card().GetCardAttributes(level + 1) : nullptr);
+    UnitStats->SetStats(card.CurrentAtributes(),
+                        card.IsUpgradable() ? &card.Card().GetCardAttributes(level + 1) : nullptr);
     RefreshPower();
     AbilitiesPanel->CreateAbilities(PopulateUnitCardAbilities(card));
     RefreshUpgrade();

@@ -35,6 +35,7 @@ TEST_F(CardInfo, UpgradesAndHealsAUnit)
     EXPECT_EQ(units.GetCardCurrentState(Warden).Level, 3);
 
     gold.Add(1000);
+    Playing::Currencies().T1_Resource->Add(100);
     const int price = units.GetVardunCard(Warden)->UpgradeDetails().UpgradeCost;
     Choose(StackPath(Warden));
     OpenInfo("ChosenStack", "CardInfoPopup");

@@ -52,7 +52,10 @@ protected:
     {
         game.Tap("Owned/Sort");
         game.Pass(0.3);
-        game.Tap(PathOf(*game.Find("CardManagmentScreen").Topmost().GetAllBelow<Engine::DropDownRow>().at(static_cast<int>(order))));
+        game.Tap(PathOf(*game.Find("CardManagmentScreen")
+                             .Topmost()
+                             .GetAllBelow<Engine::DropDownRow>()
+                             .at(static_cast<int>(order))));
         game.Pass(0.3);
     }
 };
@@ -151,7 +154,8 @@ TEST_F(CardsScreen, SortsHealsAndChangesTheHero)
     OpenCards();
     EXPECT_THAT(game.Text(StackPath(Archer)), testing::ContainsRegex("10./400"));
     Playing::PassTime(game, Engine::TimeSpan::FromSeconds(100));
-    EXPECT_THAT(game.Text(StackPath(Archer)), testing::ContainsRegex("20./400")) << "time heals before the player's eyes";
+    EXPECT_THAT(game.Text(StackPath(Archer)), testing::ContainsRegex("20./400"))
+        << "time heals before the player's eyes";
 
     const GameCurrency& gold = *Playing::Currencies().Gold;
     const int balance = gold.Value();

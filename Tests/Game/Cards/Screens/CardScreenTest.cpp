@@ -14,7 +14,8 @@ void CardScreenTest::SetUp()
     game.ArriveHome();
     Playing::ReachArena(1);
     Roster().AddUnitToHero(Halberdier, 0);
-    Orlamet::Messages::Subscribe(ChannelId::Shop::CURRENCY_REQUESTED, [this](const GameCurrency& currency) { m_Requested = &currency; });
+    Orlamet::Messages::Subscribe(ChannelId::Shop::CURRENCY_REQUESTED,
+                                 [this](const GameCurrency& currency) { m_Requested = &currency; });
 }
 
 void CardScreenTest::OpenCards()
@@ -61,7 +62,8 @@ void CardScreenTest::ClosePopup(const std::string& popup)
 
 void CardScreenTest::TurnWheel(float notches)
 {
-    Engine::Input::Feed({.Kind = Engine::InputKind::Move, .At = glm::vec2(Engine::Window::Size()) * glm::vec2(0.5f, 0.3f)});
+    Engine::Input::Feed(
+        {.Kind = Engine::InputKind::Move, .At = glm::vec2(Engine::Window::Size()) * glm::vec2(0.5f, 0.3f)});
     Engine::Input::Feed({.Kind = Engine::InputKind::Wheel, .At = {0.0f, notches}});
     game.Pass(1.0);
 }

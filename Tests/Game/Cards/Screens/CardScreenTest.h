@@ -3,11 +3,11 @@
 #include <gmock/gmock.h>
 
 #include "Engine/UI/Button.h"
+#include "Game/Cards/Heroes/CardsPlayerHero.h"
 #include "Game/Cards/Screens/Army/CardArmyPanel.h"
 #include "Game/Cards/Screens/Army/HeroArmyCardsPanel.h"
 #include "Game/Cards/Screens/Army/UnitArmyCardPanel.h"
 #include "Game/Cards/Screens/CardManagmentScreen.h"
-#include "Game/Cards/Heroes/CardsPlayerHero.h"
 #include "Game/Core/Currencies/CurrencySettings.h"
 #include "Game/Core/Currencies/GameCurrency.h"
 #include "Game/Player/Roster/IPlayerVardun.h"

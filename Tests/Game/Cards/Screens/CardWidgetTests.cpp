@@ -11,6 +11,7 @@
 #include "Game/Cards/Screens/Heroes/RankStars.h"
 #include "Game/Cards/Screens/Lists/UnitCardsPanel.h"
 #include "Game/Cards/Screens/Spells/SpellCardInfoPanel.h"
+#include "Game/Cards/Screens/Spells/SpellLibraryPanel.h"
 #include "Game/Cards/Screens/Stacks/HeroSlotsPanels.h"
 #include "Game/Cards/Spells/VardunSpellCard.h"
 #include "Game/Cards/Units/VardunUnitCard.h"
@@ -38,7 +39,10 @@ protected:
 
     std::string Markup(const std::string& path) { return game.Find<Engine::Label>(path).Text(); }
 
-    static const UnitCard& Unit(const std::string& path) { return *Engine::Content::Load<UnitCard>("Settings/UnitCards/" + path); }
+    static const UnitCard& Unit(const std::string& path)
+    {
+        return *Engine::Content::Load<UnitCard>("Settings/UnitCards/" + path);
+    }
 
     static std::shared_ptr<VardunUnitCard> Owned(const std::string& path, int count)
     {
@@ -142,7 +146,9 @@ TEST_F(CardWidgets, StarsShowRankPreviewAndLimit)
         stars.Repaint(setup);
         std::string row;
         for (const RankStar* star : stars.Owner().GetAllBelow<RankStar>())
-            row += star->Owner().Child("Filled")->IsActive() ? '*' : star->Owner().Child("PreviewFilled")->IsActive() ? '+' : '.';
+            row += star->Owner().Child("Filled")->IsActive()          ? '*'
+                   : star->Owner().Child("PreviewFilled")->IsActive() ? '+'
+                                                                      : '.';
         return row;
     };
     EXPECT_EQ(paint(RankStarsSetup(2).WithPreviewRank(3).WithMaxRank(4)), "**+.");
@@ -168,7 +174,8 @@ TEST_F(CardWidgets, TiersPutTheMostCopiesFirstAndLockWhatHasNone)
 TEST_F(CardWidgets, AHerosStacksAreFollowedByEmptyAndLockedSlots)
 {
     const auto& definition = *Engine::Content::Load<UnitDefinition>("Settings/Units/Castle/DawnArcher");
-    const auto stack = std::make_shared<CardUnitStack>(std::make_shared<VardunUnitTemplate>(definition, *definition.Card, 1), 7);
+    const auto stack =
+        std::make_shared<CardUnitStack>(std::make_shared<VardunUnitTemplate>(definition, *definition.Card, 1), 7);
     auto& panel = Show<HeroArmyPanel>("Army/HeroStacks");
     int removed = 0;
     panel.OnRemoveClick.Add([&](const UnitStackDisplay::StackPtr& tapped) { removed += tapped->Count; });
@@ -182,4 +189,26 @@ TEST_F(CardWidgets, AHerosStacksAreFollowedByEmptyAndLockedSlots)
     EXPECT_THAT(slots, ElementsAre(3, 4, -5, -6));
     game.Tap("Remove");
     EXPECT_EQ(removed, 7);
+}
+
+TEST_F(CardWidgets, TheLibraryTurnsPagesAndCoversWhatIsBeyondTheHero)
+{
+    std::vector<DynamicHeroSpell> spells;
+    for (const std::string name : {"EmberDart", "GallDrop", "RimePike", "GraveKnife", "NoonLance"})
+        spells.emplace_back(*Engine::Content::Load<HeroSpell>("Settings/Spells/" + name), 1);
+    auto& library = Show<SpellLibraryPanel>("Spells/Library");
+    std::string chosen;
+    library.OnSpellClick.Add([&](const DynamicHeroSpell& spell) { chosen += spell.Card->Name(); });
+    library.Create({{3, spells}, {4, {}}});
+    library.SetMagicStat(3);
+    game.Step();
+    EXPECT_FALSE(library.Instances()[0]->Owner().Child("Cover")->IsActive());
+    EXPECT_TRUE(library.Instances()[1]->Owner().Child("Cover")->IsActive());
+
+    game.Drag("Page/Fourth", {-700.0f, 0.0f});
+    EXPECT_TRUE(library.Instances()[0]->Owner().Child("Page/Second/Empty")->IsActive());
+    game.Tap("Page/First");
+    EXPECT_EQ(chosen, "Noon Lance");
+    game.Tap("Previous");
+    EXPECT_EQ(game.Text("Page/First/Card/Face/Name"), "Ember Dart");
 }

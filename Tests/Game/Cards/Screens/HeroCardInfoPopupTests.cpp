@@ -1,3 +1,4 @@
+#include "Game/Battle/Screens/Road/IBattleService.h"
 #include "Game/Cards/Screens/Details/AbilitiesPanel.h"
 #include "Game/Cards/Screens/HeroInfo/AbilityLevelsPanel.h"
 #include "Game/Cards/Screens/HeroInfo/HeroCardInfoPopup.h"
@@ -129,4 +130,17 @@ TEST_F(HeroInfo, ACancelledRankUpLetsThePlayerGoOn)
     EXPECT_FALSE(game.Has("Navigation/Next") || game.Has("RankUp/Button") || game.Has("Tabs/Abilities/Badge"));
     game.Tap("Tabs/Abilities");
     EXPECT_FALSE(game.Has("Details/Button"));
+}
+
+TEST_F(HeroInfo, UnfoldsBelowHisHeaderInBattle)
+{
+    Playing::Service<IBattleService>().ArenaCombat().Forget();
+    game.WaitFor("CombatScreen");
+    game.Pass(2.0);
+    EXPECT_FALSE(game.Has("Own/HeroInfo"));
+    game.Tap("Own/Portrait");
+    game.Pass(0.3);
+    EXPECT_EQ(game.Text("Own/HeroInfo/Attack/Value"), "15");
+    game.Tap("Own/HeroInfo/Attack");
+    game.WaitUntilGone("Own/HeroInfo");
 }

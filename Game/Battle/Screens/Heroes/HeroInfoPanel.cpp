@@ -1,0 +1,33 @@
+#include "Game/Battle/Screens/Heroes/HeroInfoPanel.h"
+
+#include "Engine/Text/Format.h"
+#include "Engine/Types/Describe.h"
+#include "Engine/UI/Image.h"
+#include "Game/Cards/Heroes/CardsPlayerHero.h"
+#include "Game/Cards/Screens/Details/AbilitiesPanel.h"
+#include "Game/Cards/Screens/Details/CountUp.h"
+#include "Game/Cards/Screens/OptionalViews.h"
+
+ENGINE_TYPE(Vardun::HeroInfoPanel);
+
+namespace Vardun
+{
+
+void HeroInfoPanel::SetHero(const IPlayerHero& hero)
+{
+    const HeroProperties& properties = hero.Properties();
+    const GameCardType* type = hero.Hero() ? hero.Hero()->Type() : nullptr;
+    PaintOn(TypeIcon, type ? type->Icon : nullptr);
+    WriteOn(Attack, StatText(properties[HeroPropertyType::AttackBonus]));
+    WriteOn(Defense, StatText(properties[HeroPropertyType::DefenseBonus]));
+    WriteOn(Critical, Engine::Format("{0:P1}", properties[HeroPropertyType::CriticalChange]));
+    WriteOn(Morale, Engine::Format("{0:P1}", properties[HeroPropertyType::Morale]));
+    WriteOn(Mana, hero.CurrentMana);
+    WriteOn(Level, hero.Level());
+    if (const auto* card = dynamic_cast<const CardsPlayerHero*>(&hero))
+        Abilities->CreateAbilities(PopulateHeroAbilities(*card));
+    else
+        Abilities->Clear();
+}
+
+}
