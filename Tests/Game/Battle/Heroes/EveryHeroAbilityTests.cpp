@@ -1,5 +1,7 @@
 #include "Engine/Content/Content.h"
 #include "Game/Battle/IVardunPlayer.h"
+#include "Game/Battle/Units/Buffs/UnitBuffTemplate.h"
+#include "Game/Battle/Units/Buffs/UnitBuffsCollection.h"
 #include "Tests/Game/Battle/Trial.h"
 
 using namespace Vardun;
@@ -187,4 +189,16 @@ TEST_F(EveryHeroAbilityTest, DoesWhatItsTextSays)
             tried++;
         }
     EXPECT_EQ(tried, cases.size());
+}
+
+TEST_F(EveryHeroAbilityTest, ItsBuffHasItsIconAndOtherBuffsOfTheKindKeepTheirs)
+{
+    const Hero& hero = *Engine::Content::Load<Hero>("Settings/Vardun/Castle/AldrenVale");
+    const auto abilities = hero.GetAbilities(hero.MaxRank);
+    const auto drill = std::ranges::find(abilities, "Shield Drill", &HeroAbilitySetup::Name);
+    ASSERT_NE(drill, abilities.end());
+    BeginWith(hero, **drill, {{"Wall Halberdier", Here}});
+    const IUnitBuff& buff = **Own().BuffsCollection().begin();
+    EXPECT_EQ(buff.Icon(), (*drill)->Icon);
+    EXPECT_NE(buff.Template()->CreateBuff(1, 1)->Icon(), (*drill)->Icon);
 }

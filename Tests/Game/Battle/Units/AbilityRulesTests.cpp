@@ -1,6 +1,9 @@
+#include "Engine/Content/Content.h"
+#include "Game/Battle/Effects/UnitPrefabServices.h"
+#include "Game/Battle/IVardunPlayer.h"
 #include "Game/Battle/Units/Attacks/IUnitAttack.h"
 #include "Game/Battle/Units/DefenseEffects/UnitAbilityDefenseEffectBase.h"
-#include "Game/Battle/Units/Defenses/IUnitDefense.h"
+#include "Game/Battle/Units/Defenses/TriggerEffectDefense.h"
 #include "Game/Battle/Units/Movement/IUnitMovement.h"
 #include "Tests/Game/Battle/Trial.h"
 
@@ -27,6 +30,21 @@ struct Backfire final : IUnitDefenseEffect
         return {};
     }
 };
+
+struct Tithe final : IUnitCombatEffect
+{
+    explicit Tithe(int mana) : Mana(mana) {}
+    int Mana;
+
+    bool ShouldApply(BattleContext&, IUnit&) const override { return true; }
+    Engine::Task<> ApplyAsync(BattleContext& context, IUnit&) const override
+    {
+        context.Player(1).PlayerHero().CurrentMana -= Mana;
+        return {};
+    }
+};
+
+const TriggerEffectDefense::Registry::Entry<Tithe> g_Tithe("Tithe");
 
 }
 
@@ -81,4 +99,30 @@ TEST_F(AbilityRulesTest, AReaperStepsThroughAWall)
     EXPECT_TRUE(Own().Move(beyond, Own().Movement().FindPath(Context(), beyond, Own()), {}).IsDone());
     EXPECT_EQ(Own().FrontCell(), &beyond);
     EXPECT_FALSE(At({3, 3}).IsTaken);
+}
+
+TEST_F(AbilityRulesTest, ADefenceAppliesItsRuleOnceOrInEveryTurn)
+{
+    const UnitAbilityStats stats = [] {
+        UnitAbilityStats made;
+        made.Ability = Engine::Content::Load<UnitCardAbility>("Settings/Abilities/Smother");
+        made.Chance = 100.0f;
+        made.Value = 5.0f;
+        return made;
+    }();
+    for (const bool everyTurn : {false, true})
+    {
+        Begin({{"Wall Halberdier", {0, 0}}}, {{"Rime Wolf", {10, 6}}});
+        TriggerEffectDefense design;
+        design.Effect = "Tithe";
+        design.TriggerEveryTurn = everyTurn;
+        design.AbilityEffectService =
+            Engine::Content::Load<CombatEffectPrefabService>("Settings/Battle/AbilityEffects");
+        std::unique_ptr<UnitDefense> defence = design.Create();
+        defence->SetAsAbility(&stats);
+        Own().SetDefense(std::move(defence));
+        for (int turn = 0; turn < 3; turn++)
+            NextTurn();
+        EXPECT_EQ(HeroOf(1).CurrentMana, everyTurn ? 25 : 35);
+    }
 }
