@@ -11,6 +11,8 @@
 namespace Orlamet
 {
 
+class PerformanceTest;
+
 enum class JournalEventType
 {
     Command = 0,
@@ -28,6 +30,7 @@ struct EventInfo
     double DurationMs = 0.0;
     std::map<std::string, std::string> Data;
     std::map<std::string, std::string> AdditionalData;
+    Orlamet::PerformanceTest* PerformanceTest = nullptr; // while the event is timed
 };
 
 /// What happened in the game, for the developer console. Journals and the console find each other over the message bus,
