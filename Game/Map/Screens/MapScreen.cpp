@@ -12,6 +12,7 @@
 #include "Game/Map/Screens/MiniMapView.h"
 #include "Game/Map/Screens/MovementProgressBarWidget.h"
 #include "Game/Map/State/IMapService.h"
+#include "Game/Map/Walking/PlayerMapNavigation.h"
 #include "Game/Map/World/IWorldMap.h"
 #include "Packages/Screens/IScreenHolder.h"
 #include "Packages/Services/Require.h"
@@ -251,6 +252,8 @@ void MapScreen::OnRecenterClick()
 
 void MapScreen::OnWorldMapClick()
 {
+    if (const IWorldMap* map = m_MapService->LoadedMap())
+        map->Player().Get<PlayerMapNavigation>()->Stop(); // or it might begin a battle behind the popup
     m_ScreenHolder->Show(MapPortalPopup::ID, m_CurrentMap);
 }
 

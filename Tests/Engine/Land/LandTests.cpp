@@ -3,10 +3,10 @@
 #include "Engine/Content/Content.h"
 #include "Engine/Drawing/Window.h"
 #include "Engine/Land/LandView.h"
-#include "Engine/Land/Mask.h"
 #include "Engine/Land/Paintings.h"
 #include "Engine/Land/Scatter.h"
 #include "Engine/Objects/Frames.h"
+#include "Engine/Objects/Layers.h"
 #include "Engine/Objects/Place.h"
 #include "Engine/Paths/PathSearch.h"
 #include "Engine/Paths/WalkMap.h"
@@ -106,7 +106,7 @@ TEST_F(LandTest, AGateOpensWhenItsColliderOrItsTileGoes)
 {
     Make({"...T."});
     SceneObject& gate = MakeObject("Gate", Map);
-    gate.Layer = 10;
+    gate.Layer = Layers::Named("Solid");
     gate.GetPlace().SetPosition({1.5f, 0.5f, 0.0f});
     gate.Add<BoxCollider>();
     EXPECT_EQ(Way({0, 0}, {4, 0}).Length, 0.0f);

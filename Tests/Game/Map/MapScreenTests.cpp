@@ -1,9 +1,11 @@
 #include "Engine/Content/Content.h"
 #include "Engine/Objects/Scenes.h"
 #include "Engine/Physics2D/Collider.h"
+#include "Engine/UI/ScrollArea.h"
 #include "Game/Economy/Rewards/RewardMessages.h"
 #include "Game/Home/Settings/CreditsPopup.h"
 #include "Game/Map/MapMessages.h"
+#include "Game/Map/Screens/InteractablesDetectorView.h"
 #include "Game/Map/Screens/MapInstanceDetail.h"
 #include "Game/Map/Screens/MapPortalPopup.h"
 #include "Game/Progress/Arena/IBattleProgressService.h"
@@ -110,8 +112,9 @@ TEST_F(MapScreenTest, ANewerNoticeIsNotHiddenByAnOlderOne)
     Game.Pass(7.0);
     EXPECT_FALSE(Game.Has("MapScreen/Info") || Game.Has("MapScreen/Pickup"));
 
+    Engine::Json::ReadInto(R"({"BuildingIcons": []})", Game.Find<InteractablesDetectorView>("Hud/Detector"));
     Game.Tap("Tools/Detect");
-    EXPECT_TRUE(Game.Has("Targets/Fifth/OnScreen"));
+    EXPECT_TRUE(Game.Has("Targets/Fifth/OnScreen")) << "the lookout is pointed at, also without an icon";
     Game.Pass(7.0);
     EXPECT_FALSE(Game.Has("Targets/Fifth"));
 }
@@ -140,6 +143,27 @@ TEST_F(MapScreenTest, APortalOpensTheMapThatItLeadsTo)
     EXPECT_EQ(panel.GetInstance(1)->Owner().Child("PercentageLabel")->Get<Label>()->Text(), "0 %");
     EXPECT_EQ(panel.GetInstance(2)->Owner().Child("PercentageLabel")->Get<Label>()->Text(), "0.0 %");
     EXPECT_EQ(panel.GetInstance(777), nullptr);
+}
+
+TEST_F(MapScreenTest, TheRealmsScrollToTheCurrentMapIfThereIsOne)
+{
+    const auto scrolled = [&] {
+        Screens().Show(MapPortalPopup::ID, -1);
+        Game.Pass(1.0);
+        const float position = Game.Find<ScrollArea>("Strip").NormalisedPosition().x;
+        Game.Back();
+        Game.WaitUntilGone("MapPortalPopup");
+        return position;
+    };
+    EXPECT_EQ(scrolled(), 0.0f);
+    Settings(6).SceneName = "Yard";
+    Json::ReadInto(R"({"m_InteractableSettings": ""})", Settings(6));
+    Enter({.MapSetup = MapLoadSetup{.MapId = 6}});
+    EXPECT_NEAR(scrolled(), 0.5f, 0.001f) << "the sixth of eleven";
+
+    Settings(101).Hidden = false;
+    scrolled();
+    ExpectedErrors = 1; // a map more than there are views
 }
 
 TEST_F(MapScreenTest, AHundredLoadsLeaveNothingBehind)

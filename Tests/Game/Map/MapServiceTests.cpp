@@ -5,6 +5,7 @@
 #include "Engine/Tiles/TileLayer.h"
 #include "Game/Map/Objects/InteractableClickObject.h"
 #include "Game/Map/State/IMapGateService.h"
+#include "Game/Map/State/MapDataManager.h"
 #include "Game/Map/World/InteractablesDetector.h"
 #include "Game/Map/World/TilemapDataTransfer.h"
 #include "Tests/Game/Map/YardTest.h"
@@ -137,6 +138,19 @@ TEST_F(MapServiceTest, AClearedMapKeepsNeitherKeysNorFog)
     DataFolder().Write("FOW_1", *fog);
     Load();
     EXPECT_FALSE(IsSeen(28, 3)) << "that fog is another state's";
+}
+
+TEST_F(MapServiceTest, AnOddRecordIsMadeSound)
+{
+    MapDataManager data(SettingsManager::Maps());
+    data.OnLoadSuccessful(*Json::Read<MapsData>(R"({"CurrentMapId": 101, "Maps": [
+        {"MapId": 2, "ProgresInteractablesCount": 4, "ProgressIgnore": -9, "ActiveInteractables": [7]},
+        {"MapId": 2, "ProgresInteractablesCount": 1},
+        {"MapId": 3, "ProgresInteractablesCount": -1}]})"));
+    EXPECT_EQ(data.CurrentMapId(), 1) << "a dungeon is never the map played last";
+    EXPECT_EQ(data.LoadMap(2)->Progress(), 0.75f);
+    EXPECT_EQ(data.LoadMap(3)->Progress(), 0.0f);
+    EXPECT_EQ(data.OnSave()->Maps.size(), 2u);
 }
 
 TEST_F(MapServiceTest, AFailedLoadLeavesNoMap)

@@ -21,6 +21,7 @@
 #include "Game/Economy/Shop/ShopInstaller.h"
 #include "Game/Economy/Shop/ShopProduct.h"
 #include "Game/Economy/Shop/StandardPurchaser.h"
+#include "Game/Map/Settings/MapMovementPointsSettings.h"
 #include "Game/Map/Walking/EngineInputService.h"
 #include "Game/Map/Walking/PlayerMapMovementPointsService.h"
 #include "Game/Online/Ads/AdEventRequest.h"
@@ -176,6 +177,13 @@ TEST_F(ServicesTest, MovementPointsComeBack)
     EXPECT_LE(points.GetAdCooldownRemaining(), 600) << "the clock was set back";
     const int before = currency.Value();
     EXPECT_EQ(pass(1801), before + 50);
+
+    const_cast<MapMovementPointsSettings&>(SettingsManager::MapMovementSettings()).MapMovementPointsRefillTime = {};
+    currency.SetValue(0);
+    Frames::Pause(true);
+    clock.AddTime(TimeSpan(3650, 0, 0, 0));
+    Frames::Pause(false);
+    EXPECT_EQ(currency.Value(), 200) << "an interval of nothing counts as a second";
 }
 
 TEST_F(ServicesTest, BadgesCountWhatIsNew)
