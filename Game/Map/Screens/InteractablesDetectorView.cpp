@@ -26,10 +26,15 @@ void InteractablesDetectionItemView::SetTarget(Engine::Place& target, const Engi
     UpdatePositionAndRotation();
 }
 
+/// In pixels. Its parent counts as the screen: in a wide window, the sides are covered.
 Engine::Area InteractablesDetectionItemView::Inside() const
 {
-    const glm::vec2 screen = m_MapCamera->PixelSize();
-    return {screen * m_BorderSize, screen - screen * m_BorderSize};
+    const Engine::Camera& camera = *Engine::Ref(Engine::Camera::Main());
+    const auto corners = Owner().Parent()->Get<Engine::UIPlace>()->WorldCorners();
+    const glm::vec2 low = camera.WorldToScreen(corners[0]);
+    const glm::vec2 high = camera.WorldToScreen(corners[2]);
+    const glm::vec2 border = (high - low) * m_BorderSize;
+    return {low + border, high - border};
 }
 
 bool InteractablesDetectionItemView::IsTargetOffScreen() const
@@ -49,9 +54,9 @@ void InteractablesDetectionItemView::UpdatePositionAndRotation()
     OnScreen->SetActive(!isOffScreen);
 
     const glm::vec2 point = m_MapCamera->WorldToScreen(m_Target->Position());
-    const glm::vec2 inside = glm::clamp(point, Inside().Low, Inside().High);
-    if (const Engine::Camera* camera = Engine::Camera::Main())
-        Owner().GetPlace().SetPosition({glm::vec2(camera->ScreenToWorld({inside, 0.0f})), 0.0f});
+    const auto [low, high] = Inside();
+    const glm::vec2 place = Engine::Camera::Main()->ScreenToWorld({glm::clamp(point, low, high), 0.0f});
+    Owner().GetPlace().SetPosition({place, 0.0f});
 }
 
 float InteractablesDetectionItemView::GetYRotFromVec(const glm::vec2& way)
