@@ -15,15 +15,20 @@ constexpr int StampReach = 2;
 
 LandPainter::LandPainter(Land& land, TileLayer* fog, int pixelsPerTile)
     : m_Land(land), m_PixelsPerTile(static_cast<float>(pixelsPerTile)),
-      m_Scatter(land, Paintings::Read(Paintings::Noise)), m_Ground(land, m_Scatter, m_Paintings, pixelsPerTile),
-      m_Edge("Land/Edge")
+      m_Scatter(land, Paintings::Read(Paintings::Noise)), m_Ground(land, m_Scatter, m_Paintings, pixelsPerTile)
 {
     if (fog)
         m_Fog.emplace(*fog, m_Paintings);
-    m_Edge.Set("Noise", m_Paintings.Get(Paintings::Noise));
-    m_Edge.Set("Parchment", m_Paintings.Get("textures/parchment"));
-    m_Edge.Set("Table", m_Paintings.Get("textures/table"));
-    m_Edge.Set("Sheet", glm::vec4(land.Bounds().Low, land.Bounds().High));
+}
+
+/// Not before it is seen: on most maps it never is.
+void LandPainter::MakeEdge()
+{
+    m_Edge.emplace("Land/Edge");
+    m_Edge->Set("Noise", m_Paintings.Get(Paintings::Noise));
+    m_Edge->Set("Parchment", m_Paintings.Get("textures/parchment"));
+    m_Edge->Set("Table", m_Paintings.Get("textures/table"));
+    m_Edge->Set("Sheet", glm::vec4(m_Land.Bounds().Low, m_Land.Bounds().High));
 }
 
 void LandPainter::Prepare(Painter& painter, const Area& seen, const glm::ivec2& screen)
@@ -31,6 +36,8 @@ void LandPainter::Prepare(Painter& painter, const Area& seen, const glm::ivec2& 
     m_Seen = seen;
     const CellBox cells = CellBox::Covering(seen.Low, seen.High);
     m_Ground.Prepare(painter, cells);
+    if (!m_Edge && cells.CutTo(m_Land.Bounds()) != cells)
+        MakeEdge();
     if (m_Fog)
         m_Fog->Prepare(painter, seen, screen);
 
@@ -88,6 +95,8 @@ void LandPainter::DrawFog(Painter& painter) const
 
 void LandPainter::DrawEdge(Painter& painter) const
 {
+    if (!m_Edge)
+        return;
     const glm::vec2 low = glm::clamp(glm::vec2(m_Land.Bounds().Low), m_Seen.Low, m_Seen.High);
     const glm::vec2 high = glm::clamp(glm::vec2(m_Land.Bounds().High), m_Seen.Low, m_Seen.High);
     const Area strips[] = {{m_Seen.Low, {m_Seen.High.x, low.y}},
@@ -96,7 +105,7 @@ void LandPainter::DrawEdge(Painter& painter) const
                            {{high.x, low.y}, {m_Seen.High.x, high.y}}};
     for (const Area& strip : strips)
         if (strip.Low.x < strip.High.x && strip.Low.y < strip.High.y)
-            painter.Add({QuadOver(strip), &m_Edge});
+            painter.Add({QuadOver(strip), &*m_Edge});
 }
 
 }

@@ -29,6 +29,7 @@ public:
     void DrawEdge(Painter& painter) const;
 
 private:
+    void MakeEdge();
     void PlaceStamps(const CellBox& cells);
 
     Land& m_Land;
@@ -37,7 +38,7 @@ private:
     Scatter m_Scatter;
     GroundChunks m_Ground;
     std::optional<FogVeil> m_Fog;
-    Material m_Edge;
+    std::optional<Material> m_Edge;
     Area m_Seen{};
 
     CellBox m_Placed;
