@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Events/Event.h"
 #include "Packages/Services/IService.h"
 
 namespace Vardun
@@ -9,6 +10,9 @@ namespace Vardun
 class IShopCardOffersService : public virtual Orlamet::IService
 {
 public:
+    /// So many offers are new.
+    Engine::Event<int> OnOffersRefreshed;
+
     /// Opens the sale as soon as the player may take part. True once it is open.
     virtual bool TryToInit() = 0;
 };

@@ -1,15 +1,25 @@
 #include "Game/Home/Notifications/NotificationsProcessingService.h"
 
+#include "Game/Battle/CombatMessages.h"
 #include "Game/Cards/CardMessages.h"
+#include "Game/Cards/Spells/VardunSpellCard.h"
 #include "Game/Core/ChannelId.h"
+#include "Game/Core/Notifications/LocalNotificationService.h"
 #include "Game/Core/Notifications/MiniNotificationService.h"
 #include "Game/Core/Notifications/MiniNotificationTypes.h"
 #include "Game/Economy/Offers/VardunSpecialOffersAggregator.h"
+#include "Game/Economy/Rewards/Gifts/VideoRewardsManager.h"
+#include "Game/Economy/Shop/ShopCardOffersService.h"
+#include "Game/Player/Army/IPlayerArmy.h"
+#include "Game/Player/Army/PlayerSpellBookService.h"
+#include "Game/Player/Healing/UnitHealingTimer.h"
 #include "Game/Player/Roster/HeroMessages.h"
 #include "Game/Player/Roster/IPlayerVardun.h"
 #include "Game/Progress/Arena/ArenaMessages.h"
+#include "Game/Progress/League/PlayerLeaderboardService.h"
+#include "Game/Progress/Quests/VardunQuestSystemService.h"
 #include "Packages/Messages/Messages.h"
-#include "Packages/Services/Guard.h"
+#include "Packages/Services/Require.h"
 
 namespace Vardun
 {
@@ -25,29 +35,57 @@ void NotificationsProcessingService::VisitChannels(Visitor visit)
     visit(ChannelId::Leaderboard::LEADERBOARD_FINISHED, &NotificationsProcessingService::HandleLeagueEnd);
 }
 
+template <class Visitor>
+void NotificationsProcessingService::VisitEvents(Visitor visit)
+{
+    visit(m_MiniNotifications->OnNotificationChange, &NotificationsProcessingService::HandleBadgeChange);
+    visit(m_ShopCardOffersService->OnOffersRefreshed, &NotificationsProcessingService::HandleOffersRefreshed);
+    visit(m_SpecialOffersManager->OnOfferAdded, &NotificationsProcessingService::HandleNewOffer);
+    visit(m_VideoRewardsManager->OnVideoRewardAvailable, &NotificationsProcessingService::HandleNewOffer);
+    for (const VardunQuestSystem* quests :
+         {&m_QuestSystem->DailyQuests(), &m_QuestSystem->WeeklyQuests(), &m_QuestSystem->MonthlyQuest()})
+    {
+        visit(quests->OnGoalFinished, &NotificationsProcessingService::CountFinishedQuests);
+        visit(quests->OnGoalClaimed, &NotificationsProcessingService::CountFinishedQuests);
+        visit(quests->OnGoalsReset, &NotificationsProcessingService::CountFinishedQuests);
+    }
+}
+
 void NotificationsProcessingService::Initialize(Orlamet::IGameContext& context)
 {
-    const Orlamet::ILocator& services = context.ServiceLocator();
-    services.Get(m_MiniNotifications);
-    services.Get(m_PlayerVardun);
-    services.Get(m_SpecialOffersManager);
-    Orlamet::Guard::ThrowIfNull(m_MiniNotifications);
-    Orlamet::Guard::ThrowIfNull(m_PlayerVardun);
-    Orlamet::Guard::ThrowIfNull(m_SpecialOffersManager);
+    Require(context.ServiceLocator(), m_PlayerVardun, m_PlayerArmy, m_PlayerSpellBook, m_LeaderBoardService,
+            m_ShopCardOffersService, m_SpecialOffersManager, m_VideoRewardsManager, m_QuestSystem, m_MiniNotifications,
+            m_LocalNotifications);
     VisitChannels([this](const auto& channel, auto function) { Messages::Subscribe(channel, this, function); });
-    m_SpecialOffersManager->OnOfferAdded.Add(this, &NotificationsProcessingService::HandleNewOffer);
+    VisitEvents([this](auto& event, auto function) { event.Add(this, function); });
+}
+
+void NotificationsProcessingService::OnStart()
+{
+    // Only now, so that it hears of a battle's end after the army has, which then begins to heal.
+    Messages::Subscribe(ChannelId::Combat::BATTLE_FINISHED, this, &NotificationsProcessingService::AnnounceHealedArmy);
+    CountFinishedQuests();
+    AnnounceHealedArmy();
+    AnnounceLeagueEnd();
 }
 
 void NotificationsProcessingService::DeInitialize()
 {
+    Messages::Unsubscribe(ChannelId::Combat::BATTLE_FINISHED, this, &NotificationsProcessingService::AnnounceHealedArmy);
     VisitChannels([this](const auto& channel, auto function) { Messages::Unsubscribe(channel, this, function); });
-    m_SpecialOffersManager->OnOfferAdded.Remove(this, &NotificationsProcessingService::HandleNewOffer);
+    VisitEvents([this](auto& event, auto function) { event.Remove(this, function); });
 }
 
-void NotificationsProcessingService::Add(const MiniNotificationType* type)
+void NotificationsProcessingService::Add(const MiniNotificationType* type, int count)
 {
     if (type)
-        m_MiniNotifications->AddNotification(*type, 1);
+        m_MiniNotifications->AddNotification(*type, count);
+}
+
+void NotificationsProcessingService::Set(const MiniNotificationType* type, int count)
+{
+    if (type)
+        m_MiniNotifications->SetNotification(*type, count);
 }
 
 void NotificationsProcessingService::Clear(const MiniNotificationType* type)
@@ -58,46 +96,116 @@ void NotificationsProcessingService::Clear(const MiniNotificationType* type)
 
 void NotificationsProcessingService::HandleCardChange(const PlayerCardsChangeArgs& change)
 {
-    if (!change.IsNew)
-        return;
-    const MiniNotificationTypes& types = m_MiniNotificationsTypeSettings;
-    switch (change.CardType)
-    {
-    case CardType::Hero:
-        Add(types.HeroCardMiniNotification);
-        break;
-    case CardType::Spell:
-        Add(types.CardMiniNotification);
-        Add(types.SpellCardMiniNotification);
-        break;
-    case CardType::Unit:
-        Add(types.CardMiniNotification);
-        Add(types.UnitCardMiniNotification);
-        break;
-    }
+    if (change.IsNew)
+        CountNewCard(change);
+    CountUpgradableCards();
+}
+
+void NotificationsProcessingService::CountNewCard(const PlayerCardsChangeArgs& change)
+{
+    if (change.CardType == CardType::Hero)
+        return Add(m_Types.HeroCardMiniNotification);
+    Add(m_Types.CardMiniNotification);
+    if (change.CardType == CardType::Spell)
+        Add(m_Types.SpellCardMiniNotification);
+    else if (!IsLed(change.CardId))
+        Add(m_Types.UnitCardMiniNotification);
+}
+
+void NotificationsProcessingService::CountUpgradableCards()
+{
+    std::vector<int> units;
+    for (const ArmyStackCard& stack : m_PlayerArmy->GetCardArmy())
+        if (stack.Card->IsUpgradable())
+            units.push_back(stack.Id);
+    std::vector<int> spells;
+    for (const auto& spell : m_PlayerSpellBook->PlayerSpellCards())
+        if (spell->IsUpgradable())
+            spells.push_back(spell->Id());
+
+    const int upgradable = static_cast<int>(units.size() + spells.size());
+    Add(m_Types.CardMiniNotification, upgradable - m_UnitUpgradeNotified - m_SpellUpgradeNotified);
+    if (const auto idle = std::ranges::count_if(units, [this](int id) { return !IsLed(id); }); idle > 0)
+        Set(m_Types.UnitCardMiniNotification, static_cast<int>(idle));
+    if (const auto idle = std::ranges::count_if(spells, [this](int id) { return !IsInBook(id); }); idle > 0)
+        Set(m_Types.SpellCardMiniNotification, static_cast<int>(idle));
+    m_UnitUpgradeNotified = static_cast<int>(units.size());
+    m_SpellUpgradeNotified = static_cast<int>(spells.size());
+}
+
+bool NotificationsProcessingService::IsLed(int unitId) const
+{
+    const auto& hero = m_PlayerVardun->PlayerHero();
+    return hero && hero->GetArmy().Find(unitId);
+}
+
+bool NotificationsProcessingService::IsInBook(int spellId) const
+{
+    const auto& hero = m_PlayerVardun->PlayerHero();
+    const auto isMeant = [&](const DynamicHeroSpell& spell) { return spell.Card->Id() == spellId; };
+    return hero && std::ranges::any_of(hero->Spells(), isMeant);
+}
+
+void NotificationsProcessingService::HandleBadgeChange(const MiniNotification& badge)
+{
+    if (badge.Type == m_Types.CardMiniNotification && badge.Count == 0)
+        m_SpellUpgradeNotified = m_UnitUpgradeNotified = 0;
 }
 
 void NotificationsProcessingService::HandleHeroLevelUp(const HeroLevelUpArgs& levelUp)
 {
-    Add(m_MiniNotificationsTypeSettings.CardMiniNotification);
+    Add(m_Types.CardMiniNotification);
     if (levelUp.Hero != m_PlayerVardun->PlayerHero())
-        Add(m_MiniNotificationsTypeSettings.HeroCardMiniNotification);
+        Add(m_Types.HeroCardMiniNotification);
 }
 
 void NotificationsProcessingService::HandlePositionChange()
 {
-    Clear(m_MiniNotificationsTypeSettings.LeaderboardNotification);
-    Add(m_MiniNotificationsTypeSettings.LeaderboardNotification);
+    Clear(m_Types.LeaderboardNotification);
+    Add(m_Types.LeaderboardNotification);
+    AnnounceLeagueEnd(); // the first league begins without the end of another
 }
 
 void NotificationsProcessingService::HandleLeagueEnd()
 {
-    Clear(m_MiniNotificationsTypeSettings.LeaderboardNotification);
+    Clear(m_Types.LeaderboardNotification);
+    AnnounceLeagueEnd();
+}
+
+void NotificationsProcessingService::AnnounceLeagueEnd()
+{
+    m_LocalNotifications->Cancel(NotificationsHelper::LeaderboardEnded);
+    if (Orlamet::ITimer* period = m_LeaderBoardService->LeaderBoardTimer())
+        m_LocalNotifications->RegisterNotification(NotificationsHelper::LeaderboardEnded, *period);
+}
+
+void NotificationsProcessingService::AnnounceHealedArmy()
+{
+    m_LocalNotifications->Cancel(NotificationsHelper::ArmyHealedNotificationId);
+    const auto& hero = m_PlayerVardun->PlayerHero();
+    if (const auto healing = hero ? m_PlayerArmy->GetLatestHealingUnit(*hero) : nullptr)
+        m_LocalNotifications->RegisterNotification(NotificationsHelper::ArmyHealedNotificationId, *healing);
+}
+
+void NotificationsProcessingService::HandleOffersRefreshed(int refreshedNumber)
+{
+    Add(m_Types.ShopMiniNotification, refreshedNumber);
 }
 
 void NotificationsProcessingService::HandleNewOffer()
 {
-    Add(m_MiniNotificationsTypeSettings.ShopMiniNotification);
+    Add(m_Types.ShopMiniNotification);
+}
+
+void NotificationsProcessingService::CountFinishedQuests()
+{
+    const int daily = m_QuestSystem->DailyQuests().FinishedQuests();
+    const int weekly = m_QuestSystem->WeeklyQuests().FinishedQuests();
+    const int monthly = m_QuestSystem->MonthlyQuest().FinishedQuests();
+    Set(m_Types.DailyQuestMiniNotification, daily);
+    Set(m_Types.WeeklyQuestMiniNotification, weekly);
+    Set(m_Types.MonthlyQuestMiniNotification, monthly);
+    Set(m_Types.QuestMiniNotification, daily + weekly + monthly);
 }
 
 }

@@ -1,49 +1,85 @@
 #pragma once
 
 #include "Packages/Services/IGameContext.h"
+#include "Packages/Services/IService.h"
 #include "Packages/Services/Lifecycle.h"
 
 namespace Vardun
 {
 
+class ILocalNotificationService;
 class IMiniNotificationsService;
+class IPlayerArmy;
+class IPlayerLeaderBoardService;
+class IPlayerSpellBook;
 class IPlayerVardun;
+class IShopCardOffersService;
 class ISpecialOffersAggregator;
+class IVardunQuestSystemService;
+class IVideoRewardsService;
 class MiniNotificationType;
 class MiniNotificationTypes;
 struct HeroLevelUpArgs;
+struct MiniNotification;
 struct PlayerCardsChangeArgs;
 
-/// Turns what happens in the game into badges.
+/// Turns what happens in the game into badges, and has the device tell of a healed army and of a league's end.
 class NotificationsProcessingService final : public virtual Orlamet::IService,
-                                             public Orlamet::IInitializable<Orlamet::IGameContext>
+                                             public Orlamet::IInitializable<Orlamet::IGameContext>,
+                                             public Orlamet::IPrioritizedStarteable
 {
 public:
-    explicit NotificationsProcessingService(const MiniNotificationTypes& types) : m_MiniNotificationsTypeSettings(types)
-    {
-    }
+    explicit NotificationsProcessingService(const MiniNotificationTypes& types) : m_Types(types) {}
 
     void Initialize(Orlamet::IGameContext& context) override;
     void DeInitialize() override;
+    /// After all whom it asks.
+    int Priority() const override { return -2; }
+    void OnStart() override;
 
 private:
-    /// Gives each channel that it listens to, with its listener.
+    // Each gives what it listens to, with its listener.
     template <class Visitor>
     static void VisitChannels(Visitor visit);
+    template <class Visitor>
+    void VisitEvents(Visitor visit);
 
-    void Add(const MiniNotificationType* type);
+    void Add(const MiniNotificationType* type, int count = 1);
+    void Set(const MiniNotificationType* type, int count);
     void Clear(const MiniNotificationType* type);
 
     void HandleCardChange(const PlayerCardsChangeArgs& change);
+    void CountNewCard(const PlayerCardsChangeArgs& change);
+    void CountUpgradableCards();
+    bool IsLed(int unitId) const;
+    bool IsInBook(int spellId) const;
+    void HandleBadgeChange(const MiniNotification& badge);
     void HandleHeroLevelUp(const HeroLevelUpArgs& levelUp);
+
     void HandlePositionChange();
     void HandleLeagueEnd();
-    void HandleNewOffer();
+    void AnnounceLeagueEnd();
+    void AnnounceHealedArmy();
 
-    const MiniNotificationTypes& m_MiniNotificationsTypeSettings;
-    IMiniNotificationsService* m_MiniNotifications = nullptr;
+    void HandleOffersRefreshed(int refreshedNumber);
+    void HandleNewOffer();
+    void CountFinishedQuests();
+
+    const MiniNotificationTypes& m_Types;
+    // So many upgradable cards are part of the cards' badge.
+    int m_SpellUpgradeNotified = 0;
+    int m_UnitUpgradeNotified = 0;
+
     IPlayerVardun* m_PlayerVardun = nullptr;
+    IPlayerArmy* m_PlayerArmy = nullptr;
+    IPlayerSpellBook* m_PlayerSpellBook = nullptr;
+    IPlayerLeaderBoardService* m_LeaderBoardService = nullptr;
+    IShopCardOffersService* m_ShopCardOffersService = nullptr;
     ISpecialOffersAggregator* m_SpecialOffersManager = nullptr;
+    IVideoRewardsService* m_VideoRewardsManager = nullptr;
+    IVardunQuestSystemService* m_QuestSystem = nullptr;
+    IMiniNotificationsService* m_MiniNotifications = nullptr;
+    ILocalNotificationService* m_LocalNotifications = nullptr;
 };
 
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Events/Event.h"
 #include "Game/Progress/Quests/VardunGoalSettings.h"
 #include "Packages/Services/IService.h"
 
@@ -12,6 +13,13 @@ class VardunQuestSystem
 public:
     explicit VardunQuestSystem(const VardunGoalSettings& settings) : m_Key(settings.PersistenceKey) {}
 
+    // Each is raised when `FinishedQuests` knows of it.
+    mutable Engine::Event<> OnGoalFinished;
+    mutable Engine::Event<> OnGoalClaimed;
+    mutable Engine::Event<> OnGoalsReset;
+
+    /// How many are finished and not claimed.
+    int FinishedQuests() const { return 0; }
     /// Of its saved record.
     const std::string& Key() const { return m_Key; }
 

@@ -32,6 +32,10 @@ constexpr float HalfTurnTime = 0.12f;
 constexpr float CurrencyGap = 0.07f;
 constexpr float AtOnce = 1000.0f; // a speed
 
+// While it is closed, the chest has the middle of the screen.
+constexpr glm::vec2 ClosedLift(0.0f, 250.0f);
+constexpr float ClosedScale = 1.25f;
+
 // The room for the cards that were seen, on each side of the stage.
 constexpr glm::vec2 SideCentre(585.0f, 20.0f);
 constexpr glm::vec2 SideRoom(640.0f, 530.0f);
@@ -74,6 +78,11 @@ bool IsHero(const IRewardAmount& reward)
 
 }
 
+void ChestOpening::Created()
+{
+    m_ChestRest = m_Chest->Rect().AnchoredPosition();
+}
+
 void ChestOpening::Prepare(const RewardChestType* type, const RewardAmounts& rewards)
 {
     Clear();
@@ -104,7 +113,6 @@ void ChestOpening::Clear()
     m_Drawn = 0;
     m_HasBegun = m_IsMoving = m_IsHurried = m_HaveFlown = false;
 
-    m_Chest->Rect().SetLocalScale(1.0f);
     m_Ribbon->Owner().SetActive(false);
     m_Flash->SetAlpha(0.0f);
     m_Light->SetAlpha(0.0f);
@@ -174,10 +182,13 @@ ChestOpening::Rest ChestOpening::RestOf(int card) const
 void ChestOpening::Begin()
 {
     m_HasBegun = true;
+    m_Chest->Rect().SetAnchoredPosition(m_ChestRest + ClosedLift);
+    PlaceOfView(*m_Light).SetAnchoredPosition(glm::vec2(0.0f));
     StartMotion();
     if (m_Type)
         AppendShakes();
-    m_Motion.Call([this] { OpenLid(); }).Gap(m_Type ? 0.4f : 0.2f);
+    m_Motion.Call([this] { OpenLid(); }).Gap(m_Type ? 0.2f : 0.0f);
+    AppendMakingRoom();
     if (CardsToCome() > 0)
         AppendNextCard();
     OnProgress();
@@ -221,31 +232,38 @@ void ChestOpening::Sound(std::string_view group, float pitch) const
 void ChestOpening::AppendShakes()
 {
     Engine::UIPlace& chest = m_Chest->Rect();
-    m_Motion.Append(Engine::ScaleTo(chest, 1.0f, DropTime).From(0.6f).SetEase(Ease::OutBack));
+    m_Motion.Append(Engine::ScaleTo(chest, ClosedScale, DropTime).From(0.7f).SetEase(Ease::OutBack));
     for (const float strength : {1.0f, 1.6f})
         m_Motion.Call([this, strength] { Sound("ChestShake", 0.9f + 0.1f * strength); })
             .Append(Engine::PunchTurn(chest, 5.0f * strength, ShakeTime, {.Swings = 14.0f}))
             .Join(Engine::FadeTo(*m_Light, 0.2f * strength, ShakeTime))
             .Gap(0.06f);
     // It crouches before it bursts.
-    m_Motion.Append(Engine::ScaleTo(chest, glm::vec3(1.1f, 0.86f, 1.0f), 0.1f));
+    m_Motion.Append(Engine::ScaleTo(chest, ClosedScale * glm::vec3(1.1f, 0.86f, 1.0f), 0.1f));
 }
 
 void ChestOpening::OpenLid()
 {
     Engine::FadeTo(*m_Light, 1.0f, 0.25f).OwnedBy(*this).InRealTime();
     Engine::FadeTo(*m_Flash, 0.0f, 0.5f).From(1.0f).OwnedBy(*this).InRealTime();
-    CountCurrencies();
     if (!m_Type)
         return;
     m_Chest->SetPicture(m_Type->OpenedGraphic);
-    Engine::ScaleTo(m_Chest->Rect(), glm::vec3(1.0f), 0.35f)
-        .From({0.9f, 1.18f, 1.0f})
-        .SetEase(Ease::OutBack)
+    Engine::ScaleTo(m_Chest->Rect(), glm::vec3(1.0f), 0.5f)
+        .From(ClosedScale * glm::vec3(0.94f, 1.14f, 1.0f))
         .OwnedBy(*this)
         .InRealTime();
     m_CoinBurst->Play();
     Engine::Sounds::Play("ChestOpen");
+}
+
+void ChestOpening::AppendMakingRoom()
+{
+    const float time = m_Type ? 0.3f : 0.1f;
+    const Engine::UIPlace& centre = m_Cards.empty() ? *m_CurrencyStage : *m_Stage;
+    m_Motion.Call([this] { CountCurrencies(); })
+        .Append(Engine::MoveAnchoredTo(m_Chest->Rect(), m_ChestRest, time).SetEase(Ease::OutCubic))
+        .Join(Engine::MoveAnchoredTo(PlaceOfView(*m_Light), centre.AnchoredPosition(), time));
 }
 
 void ChestOpening::CountCurrencies()
@@ -281,11 +299,11 @@ void ChestOpening::AppendNextCard()
     const Shown card = m_Cards[m_Drawn++];
     Engine::UIPlace& place = *card.Place;
     place.Owner().ToFront();
-    place.SetPosition(m_Chest->Rect().ToWorld(glm::vec3(0.0f, m_Chest->Rect().Size().y * 0.45f, 0.0f)));
     place.SetLocalScale(0.15f);
 
     m_Motion
         .Call([this, &place] {
+            place.SetPosition(m_CoinBurst->Rect().Position()); // the mouth of the chest
             place.Owner().SetActive(true);
             Sound("CardSlide");
         })

@@ -59,9 +59,13 @@ private:
     void PlaceCurrencies(bool areAlone);
     Rest RestOf(int card) const;
 
+    void Created() override;
+
     void StartMotion();
     void AppendShakes();
     void OpenLid();
+    /// The chest sinks to its place, and the light rises to what has come out.
+    void AppendMakingRoom();
     void CountCurrencies();
     void Count(const Shown& shown, int from, float delay) const;
     void AppendNextCard();
@@ -86,6 +90,7 @@ private:
     Engine::Ref<Engine::UIPlace> m_Ribbon;
     Engine::Ref<Engine::Label> m_RibbonText;
 
+    glm::vec2 m_ChestRest{0.0f}; // when it is open
     const RewardChestType* m_Type = nullptr;
     std::vector<Shown> m_Currencies;
     std::vector<Shown> m_Cards;
