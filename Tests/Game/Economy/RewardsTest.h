@@ -83,7 +83,7 @@ protected:
     {
         Game.WaitFor("ChestRewardPopup");
         for (int taps = 0; taps < 40 && Game.Text("ChestRewardPopup/Next") != "Collect"; taps++)
-            Game.Tap("ChestRewardPopup/Next");
+            Game.Tap("ChestRewardPopup/Table");
     }
     void Collect()
     {

@@ -165,7 +165,7 @@ void ChestOpening::PlaceCurrencies(bool areAlone)
 ChestOpening::Rest ChestOpening::RestOf(int card) const
 {
     const int onEachSide = static_cast<int>(m_Cards.size()) / 2;
-    const int rows = onEachSide > 2 ? 2 : 1;
+    const int rows = onEachSide > 3 ? 2 : 1;
     const int columns = (onEachSide + rows - 1) / rows;
     const glm::vec2 cell = SideRoom / glm::vec2(columns, rows);
     const glm::vec2 fit = 0.94f * cell / m_Stage->Size();
@@ -244,7 +244,8 @@ void ChestOpening::AppendShakes()
 
 void ChestOpening::OpenLid()
 {
-    Engine::FadeTo(*m_Light, 1.0f, 0.25f).OwnedBy(*this).InRealTime();
+    // Gold would be lost in the full light of a candle.
+    Engine::FadeTo(*m_Light, m_Cards.empty() ? 0.55f : 1.0f, 0.25f).OwnedBy(*this).InRealTime();
     Engine::FadeTo(*m_Flash, 0.0f, 0.5f).From(1.0f).OwnedBy(*this).InRealTime();
     if (!m_Type)
         return;
