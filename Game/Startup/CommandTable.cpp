@@ -8,12 +8,15 @@
 #include "Game/Core/Conditions/TutorialConditions.h"
 #include "Game/Economy/Rewards/Commands/RewardsGainCommand.h"
 #include "Game/Economy/Rewards/Commands/SeasonalRewardCommands.h"
+#include "Game/Economy/Rewards/Commands/ShowCrossPromoRewardPopupCommand.h"
 #include "Game/Economy/Rewards/RewardConditions.h"
 #include "Game/Home/BattleScreen.h"
 #include "Game/Home/Settings/SignInInfoPopup.h"
+#include "Game/Map/Screens/MapScreen.h"
 #include "Game/Online/Cloud/HavePreviousSignInInfo.h"
 #include "Game/Online/Cloud/Screens/ShowPendingClearCommand.h"
 #include "Game/Online/Cloud/Screens/ShowSaveDamageCommand.h"
+#include "Game/Online/Promotion/PromotionConditions.h"
 #include "Game/Startup/Updates/ShowMigrationTo200RewardPopupCommand.h"
 
 namespace Vardun
@@ -87,6 +90,10 @@ CommandTable::Rows CommandTable::GetBasicCommands() const
     // Special offers and the plea for a rating.
 
     // Advertisements, other games and the offerwall.
+    rows.push_back(Run<ShowCrossPromoRewardPopupCommand>(
+        94, Moments{EnterMainScreen, ApplicationStarted, RewardAcquired},
+        AllOf(If<EntryTutorialCompleted>(true), ConditionTopScreenView::Is<BattleScreen, MapScreen>(),
+              If<IsCrossPromoInstalled>())));
 
     // The gifts of the season.
     const int year = Orlamet::Require<Orlamet::ITimeService>(Services).Now().Year();

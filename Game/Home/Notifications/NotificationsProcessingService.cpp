@@ -71,7 +71,8 @@ void NotificationsProcessingService::OnStart()
 
 void NotificationsProcessingService::DeInitialize()
 {
-    Messages::Unsubscribe(ChannelId::Combat::BATTLE_FINISHED, this, &NotificationsProcessingService::AnnounceHealedArmy);
+    Messages::Unsubscribe(ChannelId::Combat::BATTLE_FINISHED, this,
+                          &NotificationsProcessingService::AnnounceHealedArmy);
     VisitChannels([this](const auto& channel, auto function) { Messages::Unsubscribe(channel, this, function); });
     VisitEvents([this](auto& event, auto function) { event.Remove(this, function); });
 }

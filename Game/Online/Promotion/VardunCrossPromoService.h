@@ -19,6 +19,8 @@ public:
     /// None when there is nothing to tell.
     virtual const VardunCrossPromoItem* TryGetActivePromoItem() const = 0;
     virtual bool IsApplicationInstalled(std::string_view appId) const = 0;
+    /// The player has got its reward: the item is never active again.
+    virtual void RecordInstallationClaimed(const std::string& promoItemId) = 0;
 };
 
 /// There is nothing to tell yet.
@@ -27,6 +29,7 @@ class VardunCrossPromoService final : public IVardunCrossPromoService
 public:
     const VardunCrossPromoItem* TryGetActivePromoItem() const override { return nullptr; }
     bool IsApplicationInstalled(std::string_view) const override { return false; }
+    void RecordInstallationClaimed(const std::string&) override {}
 };
 
 }

@@ -27,7 +27,10 @@ private:
 
 class NumberButtons final : public RecyclablePrefabPanel<NumberButton>
 {
-    void SetupPrefab(NumberButton& button, int index) override { button.Owner().Name = "Number" + std::to_string(index); }
+    void SetupPrefab(NumberButton& button, int index) override
+    {
+        button.Owner().Name = "Number" + std::to_string(index);
+    }
 
     BOOST_DESCRIBE_CLASS(NumberButtons, (RecyclablePrefabPanel<NumberButton>), (), (), ())
 };

@@ -158,9 +158,8 @@ TEST_F(ExactlyOnceTest, SetsThatComeTogetherAreGivenAtOnceAndShownInTurn)
     AnnounceGold(300, RewardSource::Chest, "Of an unknown chest");
     Game.Back();
     const auto next = [&](const std::string& message) {
-        Game.WaitUntil(message, [&] {
-            return Game.Has("ChestRewardPopup") && Game.Text("ChestRewardPopup/Message") == message;
-        });
+        Game.WaitUntil(
+            message, [&] { return Game.Has("ChestRewardPopup") && Game.Text("ChestRewardPopup/Message") == message; });
         SeeAll();
     };
     next("Second");

@@ -1,3 +1,4 @@
+#include "Engine/Objects/Frames.h"
 #include "Engine/Storage/Digest.h"
 #include "Game/Core/Notifications/MiniNotificationService.h"
 #include "Game/Core/Notifications/MiniNotificationTypes.h"
@@ -8,7 +9,6 @@
 #include "Game/Economy/Rewards/Gifts/VideoRewardsManager.h"
 #include "Game/Economy/Rewards/Screens/RewardLadderPopups.h"
 #include "Game/Online/Ads/AdEventRequest.h"
-#include "Engine/Objects/Frames.h"
 #include "Packages/Timers/ITimeService.h"
 #include "Tests/Game/Economy/RewardsTest.h"
 
@@ -115,7 +115,8 @@ TEST_F(GiftTest, ACouponIsGoodOnce)
     Game.Kill();
 
     Begin();
-    auto& server = dynamic_cast<LocalCouponServer&>(dynamic_cast<UserGiftsService&>(Service<IUserGiftsService>()).Server());
+    auto& server =
+        dynamic_cast<LocalCouponServer&>(dynamic_cast<UserGiftsService&>(Service<IUserGiftsService>()).Server());
     server.IsSilent = true;
     for (const std::string& code : {std::string("unanswered"), std::string("sixseals"), std::string(65, 'A')})
         send(code);

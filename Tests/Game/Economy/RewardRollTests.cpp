@@ -48,7 +48,8 @@ protected:
         {
             const auto* currency = dynamic_cast<const CurrencyRewardAmount*>(reward.get());
             const auto* card = dynamic_cast<const CardRewardAmount*>(reward.get());
-            words += std::to_string(reward->Amount) + " " + (card ? card->Card->Name() : currency->Currency->Name()) + ", ";
+            words +=
+                std::to_string(reward->Amount) + " " + (card ? card->Card->Name() : currency->Currency->Name()) + ", ";
         }
         return words;
     }
@@ -261,7 +262,8 @@ TEST_F(RewardRollTest, AWorthBecomesTheSameRewardFromTheSameSeed)
                                      .Value = 0.001f};
     EXPECT_EQ(Words({factory.Create(gold, random, 4, nullptr, ""), factory.Create(unit, random, 4, nullptr, "")}),
               "200 Gold, 5 Crown Griffin, ");
-    EXPECT_THAT(Words({factory.Create(materials, random, 1, nullptr, "")}), testing::MatchesRegex("1 (Wood|Ore|Crystal), "));
+    EXPECT_THAT(Words({factory.Create(materials, random, 1, nullptr, "")}),
+                testing::MatchesRegex("1 (Wood|Ore|Crystal), "));
     EXPECT_THAT([&] { factory.Create({}, random, 1, nullptr, "Week 3"); },
                 testing::ThrowsMessage<std::exception>(testing::EndsWith(" from Week 3")));
 }

@@ -45,6 +45,9 @@ Engine::Task<> RewardsGainCommand::OnExecute()
 
 Engine::Task<> RewardsGainCommand::ShowScreen()
 {
+    // There is only one such popup, and somebody may have opened it by himself.
+    if (auto* open = Screens().GetOnStack<ChestRewardPopup>(true))
+        co_await open->WaitForHide();
     if (!co_await OnPrepareAndShow())
         co_return;
     const RewardsAcquiredArgs args = GetRewards();
