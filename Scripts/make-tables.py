@@ -11,7 +11,7 @@ import sys
 
 sys.dont_write_bytecode = True
 
-from tables import chests, files, heroes, maps, spells, units
+from tables import chests, files, heroes, maps, shop, spells, units
 
 ARENAS = range(1, 13)
 
@@ -28,6 +28,7 @@ def main():
     heroes.write_all()
     write_unlocks()
     chests.write_all()
+    shop.write_all()
     maps.write_all()
     return files.finish(check_only="--check" in sys.argv)
 

@@ -4,6 +4,7 @@
 #include "Engine/Platform/LocalCloud.h"
 #include "Engine/Platform/LocalNotifications.h"
 #include "Engine/Platform/LocalServices.h"
+#include "Engine/Platform/LocalStore.h"
 
 namespace Engine
 {
@@ -22,6 +23,7 @@ Platform Local()
     platform.Notifications = std::make_shared<LocalNotifications>();
     platform.Cloud = cloud;
     platform.RemoteSettings = cloud;
+    platform.Store = std::make_shared<LocalStore>();
     return platform;
 }
 

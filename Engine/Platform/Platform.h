@@ -17,6 +17,7 @@ class Notifications;
 class OnlineServices;
 class RemoteSettings;
 class SocialSignIn;
+class Store;
 
 /// The device and the services behind it:
 ///     Platform::Current().Device->CopyText(id);
@@ -37,6 +38,7 @@ struct Platform
     std::shared_ptr<Engine::Notifications> Notifications;
     std::shared_ptr<Engine::CloudBackend> Cloud;
     std::shared_ptr<Engine::RemoteSettings> RemoteSettings;
+    std::shared_ptr<Engine::Store> Store;
     std::map<std::string, std::shared_ptr<Engine::SocialSignIn>, std::less<>> SocialSignIns;
 };
 

@@ -1,6 +1,7 @@
 #include "Engine/Storage/Digest.h"
 
 #include <openssl/evp.h>
+#include <openssl/hmac.h>
 
 namespace Engine
 {
@@ -50,6 +51,15 @@ std::array<std::uint8_t, 16> Md5(std::span<const std::uint8_t> bytes)
 std::array<std::uint8_t, 32> Sha256(std::span<const std::uint8_t> bytes)
 {
     return DigestOf<32>(bytes, EVP_sha256());
+}
+
+std::array<std::uint8_t, 32> Sign(std::span<const std::uint8_t> bytes, std::span<const std::uint8_t> key)
+{
+    std::array<std::uint8_t, 32> signature;
+    const int keySize = static_cast<int>(key.size());
+    if (!HMAC(EVP_sha256(), key.data(), keySize, bytes.data(), bytes.size(), signature.data(), nullptr))
+        throw std::runtime_error("The signature is not available.");
+    return signature;
 }
 
 std::string ToHex(std::span<const std::uint8_t> bytes)

@@ -14,6 +14,9 @@ namespace Engine
 std::array<std::uint8_t, 16> Md5(std::span<const std::uint8_t> bytes);
 std::array<std::uint8_t, 32> Sha256(std::span<const std::uint8_t> bytes);
 
+/// HMAC with SHA-256: only who has the key can make it.
+std::array<std::uint8_t, 32> Sign(std::span<const std::uint8_t> bytes, std::span<const std::uint8_t> key);
+
 /// Two lower-case digits a byte.
 std::string ToHex(std::span<const std::uint8_t> bytes);
 

@@ -2,7 +2,7 @@
 
 #include "Engine/Content/Asset.h"
 #include "Game/Core/ServiceInstaller.h"
-#include "Game/Economy/Shop/ShopCardOfferManagerInstaller.h"
+#include "Game/Economy/Shop/CardOffers/ShopCardOfferManagerInstaller.h"
 
 namespace Vardun
 {

@@ -5,6 +5,7 @@
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Time/Time.h"
 #include "Engine/Types/Describe.h"
+#include "Packages/Screens/Overlay.h"
 #include "Packages/Screens/ScreenItem.h"
 #include "Packages/Screens/ScreenLoadingOverlay.h"
 
@@ -309,7 +310,7 @@ void ScreenHolderBase::EachFrame()
 {
     for (std::size_t i = 0; i < m_Items.size(); i++) // an update may ask for new ones
         m_Items[i]->OnUpdate(Engine::Time::FrameGame());
-    if (m_BackActionEnabled && Engine::Input::BackWentDown() && !m_ProcessIsRunning && Top())
+    if (m_BackActionEnabled && Engine::Input::BackWentDown() && !m_ProcessIsRunning && Top() && !Overlay::IsAnyOpen())
         Close(Top()->GetScreenType());
 }
 

@@ -1,85 +1,86 @@
 #include "Game/Economy/Shop/ShopInstaller.h"
 
+#include "Engine/Debug/Logger.h"
 #include "Engine/Types/Describe.h"
-#include "Game/Economy/Shop/ShopProduct.h"
-#include "Game/Economy/Shop/StandardPurchaser.h"
-#include "Game/Economy/Shop/VardunShopDataService.h"
+#include "Game/Economy/Shop/Products/ShopProduct.h"
+#include "Game/Economy/Shop/Store/ExchangeRateSettings.h"
+#include "Game/Economy/Shop/Store/InitializableParts.h"
+#include "Game/Economy/Shop/Store/ShopProductsCSVExporter.h"
+#include "Game/Economy/Shop/Store/StandardPurchaser.h"
+#include "Game/Economy/Shop/Store/VardunShopDataService.h"
+#include "Packages/Components/IInternetCheckService.h"
 #include "Packages/Services/Guard.h"
+#include "Packages/Services/Require.h"
 
 namespace Vardun
 {
 
 ENGINE_TYPE(ShopInstaller);
 
-StandardPurchaser& ShopInstaller::Purchaser()
-{
-    static StandardPurchaser s_Purchaser;
-    return s_Purchaser;
-}
-
 void ShopInstaller::RegisterServices(IVardunGameContext& context)
 {
     Orlamet::Guard::ThrowIfNull(InAppProducts);
-    context.DependencyManager().Register(&Purchaser());
-    Install<VardunShopDataService>(context, *InAppProducts);
+    m_Purchaser = &Install<StandardPurchaser>(context, InAppProducts->Products);
+    Install<VardunShopDataService>(context, *InAppProducts, ExchangeRates);
 }
 
 void ShopInstaller::Initialize(IVardunGameContext& context)
 {
-    m_InitializedProducts.clear();
-    m_WaitingProducts.emplace();
-    Purchaser().OnStoreInitialised.Add(this, &ShopInstaller::HandleStoreInitialised);
-    Purchaser().InitializePurchasing();
+    m_Purchaser->OnStoreInitialised.Add(this, &ShopInstaller::HandleStoreInitialised);
+    m_Purchaser->InitializePurchasing();
+    Require(context.ServiceLocator(), m_InternetCheck);
+    m_InternetCheck->OnConnectionStatusChanged.Add(this, &ShopInstaller::HandleConnection);
     for (const ShopProduct* product : InAppProducts->Products)
         product->OnProductShowImpression.Add(this, &ShopInstaller::HandleProductShown);
-    for (IInitializableContext* part : Initializables())
+    for (IInitializableContext* part : InitializableParts(InAppProducts->Products, PurchaseActions))
         part->Initialize(context);
 }
 
+// The connection check lies in a scene that may be gone by now; what listens to it falls silent with this component.
 void ShopInstaller::DeInitialize()
 {
-    Purchaser().OnStoreInitialised.Remove(this, &ShopInstaller::HandleStoreInitialised);
+    m_Purchaser->OnStoreInitialised.Remove(this, &ShopInstaller::HandleStoreInitialised);
     for (const ShopProduct* product : InAppProducts->Products)
         product->OnProductShowImpression.Remove(this, &ShopInstaller::HandleProductShown);
-    for (IInitializableContext* part : Initializables())
+    for (IInitializableContext* part : InitializableParts(InAppProducts->Products, PurchaseActions))
         part->DeInitialize();
 }
 
-std::vector<IInitializableContext*> ShopInstaller::Initializables() const
+void ShopInstaller::OnUpdate()
 {
-    std::vector<IInitializableContext*> parts;
-    const auto add = [&](const Engine::Asset* asset) {
-        if (auto* part = Orlamet::AnyObject(asset).As<IInitializableContext>())
-            parts.push_back(part);
-    };
-    std::ranges::for_each(InAppProducts->Products, add);
-    std::ranges::for_each(PurchaseActions, add);
-    return parts;
+    m_Purchaser->Debug = Debug;
 }
 
-void ShopInstaller::HandleProductShown(const GameProduct& shown)
+void ShopInstaller::ExportProducts()
 {
-    const auto& product = static_cast<const ShopProduct&>(shown);
-    if (Purchaser().IsInitialized())
+    Engine::Logger::Plain().Info(ShopProductsCSVExporter::CreateCsv(InAppProducts->Products));
+}
+
+void ShopInstaller::HandleProductShown(const GameProductEventArgs& shown)
+{
+    const auto& product = dynamic_cast<const ShopProduct&>(*shown.Product);
+    if (m_Purchaser->IsInitialized())
         return Init(product);
     product.SetNotAvaliable();
-    if (m_WaitingProducts)
-        m_WaitingProducts->push_back(&product);
+    Orlamet::AddUnique(m_WaitingProducts, &product);
 }
 
 void ShopInstaller::HandleStoreInitialised()
 {
-    if (!m_WaitingProducts || m_WaitingProducts->empty())
-        return;
-    const auto waiting = std::exchange(m_WaitingProducts, {});
-    for (const ShopProduct* product : *waiting)
+    for (const ShopProduct* product : std::exchange(m_WaitingProducts, {}))
         Init(*product);
+}
+
+void ShopInstaller::HandleConnection(Orlamet::IInternetCheckService&, bool isConnected)
+{
+    if (isConnected)
+        m_Purchaser->InitializePurchasing();
 }
 
 void ShopInstaller::Init(const ShopProduct& product)
 {
     if (m_InitializedProducts.insert(product.ProductId()).second)
-        product.Init(Purchaser());
+        product.Init(*m_Purchaser);
 }
 
 }

@@ -9,7 +9,7 @@
 #include "Game/Core/Notifications/MiniNotificationTypes.h"
 #include "Game/Economy/Offers/VardunSpecialOffersAggregator.h"
 #include "Game/Economy/Rewards/Gifts/VideoRewardsManager.h"
-#include "Game/Economy/Shop/ShopCardOffersService.h"
+#include "Game/Economy/Shop/CardOffers/ShopCardOffersService.h"
 #include "Game/Player/Army/IPlayerArmy.h"
 #include "Game/Player/Army/PlayerSpellBookService.h"
 #include "Game/Player/Healing/UnitHealingTimer.h"

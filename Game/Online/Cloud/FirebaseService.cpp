@@ -10,7 +10,7 @@
 #include "Engine/Types/Json.h"
 #include "Game/Core/IAnalyticsService.h"
 #include "Game/Core/IGameStatsTrackingService.h"
-#include "Game/Economy/Shop/IVardunShopDataService.h"
+#include "Game/Economy/Shop/Store/IVardunShopDataService.h"
 #include "Game/Online/Cloud/DeviceProfile.h"
 #include "Game/Online/Cloud/SaveRecovery.h"
 #include "Game/Player/Settings/IGameSessionService.h"

@@ -2,7 +2,7 @@
 
 #include "Engine/Types/Describe.h"
 #include "Game/Core/Settings/SettingsManager.h"
-#include "Game/Economy/Shop/StandardPurchaser.h"
+#include "Game/Economy/Shop/Store/IPurchaser.h"
 #include "Game/Player/Healing/AutoHealSettings.h"
 #include "Packages/Timers/ITimeService.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Game/Core/Conditions/ConditionCollection.h"
-#include "Game/Economy/Shop/ShopProduct.h"
+#include "Game/Economy/Shop/Products/ShopProduct.h"
 #include "Packages/Persistence/SerializableTime.h"
 
 namespace Vardun

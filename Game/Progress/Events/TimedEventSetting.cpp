@@ -1,7 +1,10 @@
 #include "Game/Progress/Events/TimedEventSetting.h"
 
 #include "Engine/Types/Describe.h"
-#include "Game/Economy/Shop/ShopCardOffersDefinition.h"
+#include "Game/Core/Currencies/GameCurrency.h"
+#include "Game/Economy/Rewards/Gifts/VideoRewardDefinition.h"
+#include "Game/Economy/Shop/CardOffers/ShopCardOffersDefinition.h"
+#include "Game/Economy/Shop/Products/InGameProducts.h"
 
 namespace Vardun
 {

@@ -6,7 +6,11 @@
 namespace Vardun
 {
 
+class InGameChestProduct;
+class InGameExchangeProduct;
 class ShopCardOffersDefinition;
+class VardunCurrency;
+class VideoRewardDefinition;
 class TimedEventSetting;
 
 /// What is played in an event.
@@ -32,10 +36,16 @@ private:
 class TimedEventShopSettings : public Engine::Asset
 {
 public:
+    const VardunCurrency* EventCurrency = nullptr;
     const ShopCardOffersDefinition* CardOfferManager = nullptr;
+    std::vector<const InGameChestProduct*> InGameProducts;
+    std::vector<const InGameExchangeProduct*> InGameCurrencyProducts;
+    std::vector<const VideoRewardDefinition*> VideoRewards;
 
 private:
-    BOOST_DESCRIBE_CLASS(TimedEventShopSettings, (Engine::Asset), (CardOfferManager), (), ())
+    BOOST_DESCRIBE_CLASS(TimedEventShopSettings, (Engine::Asset),
+                         (EventCurrency, CardOfferManager, InGameProducts, InGameCurrencyProducts, VideoRewards), (),
+                         ())
 };
 
 // What a game mode may have beside its game.

@@ -5,7 +5,7 @@
 #include "Engine/Debug/Logger.h"
 #include "Engine/Objects/Frames.h"
 #include "Game/Core/Currencies/CurrencySettings.h"
-#include "Game/Economy/Shop/PurchaseTierSettings.h"
+#include "Game/Economy/Shop/Store/PurchaseTierSettings.h"
 #include "Game/Map/Dungeons/DungeonSettings.h"
 #include "Game/Startup/Updates/GeneralSettings.h"
 #include "Game/Tutorials/TutorialSettings.h"

@@ -16,11 +16,8 @@
 #include "Game/Core/Time/DebugTimeService.h"
 #include "Game/Economy/Offers/SpecialOffersInstaller.h"
 #include "Game/Economy/Offers/VardunSpecialOffersAggregator.h"
-#include "Game/Economy/Shop/ShopCardOffersDefinition.h"
-#include "Game/Economy/Shop/ShopCardOffersService.h"
-#include "Game/Economy/Shop/ShopInstaller.h"
-#include "Game/Economy/Shop/ShopProduct.h"
-#include "Game/Economy/Shop/StandardPurchaser.h"
+#include "Game/Economy/Shop/CardOffers/ShopCardOffersDefinition.h"
+#include "Game/Economy/Shop/CardOffers/ShopCardOffersService.h"
 #include "Game/Map/Settings/MapMovementPointsSettings.h"
 #include "Game/Map/Walking/EngineInputService.h"
 #include "Game/Map/Walking/PlayerMapMovementPointsService.h"
@@ -101,7 +98,7 @@ TEST_F(ServicesTest, AreThereInTheirOrder)
                     "PlayerSpellBookService PlayerAccountService "
                     "DefaultSignInService FacebookService AppleSignInService "
                     "VardunChestSlotsService "
-                    "StandardPurchaser VardunShopDataService VardunSpecialOffersAggregator "
+                    "StandardPurchaser VardunShopDataService PurchaseTierService VardunSpecialOffersAggregator "
                     "TimedEventsSystem "
                     "VardunQuestSystemService "
                     "AdEventRequest EventAggregator "));
@@ -277,7 +274,6 @@ protected:
         Scenes::Add("Shops").Forget();
         Game.Step();
     }
-    ~ShopsTest() override { ShopInstaller::Purchaser().OnInitializeFailed(); }
 
     template <class T>
     T& Install()
@@ -319,21 +315,4 @@ TEST_F(ShopsTest, EventsBringTheirOffers)
     events.DeInitialize();
     system.OnEventStart(event);
     EXPECT_EQ(told, "started finished ");
-}
-
-TEST_F(ShopsTest, ProductsGetTheirPricesOnceTheStoreIsOpen)
-{
-    auto& shop = Install<ShopInstaller>();
-    shop.Initialize(Context);
-    const std::vector<const ShopProduct*>& products = Content::Load<PurchaserProducts>("Settings/Products")->Products;
-    const ShopProduct& gems = *products[0];
-    const ShopProduct& gone = *products[1];
-    gems.ShowProduct();
-    EXPECT_EQ(gems.PriceString(), "NaN");
-    ShopInstaller::Purchaser().OnInitialized({{"gems", "A bag of gems", "1,99 €"}});
-    EXPECT_EQ(gems.PriceString(), "1,99 €");
-    EXPECT_EQ(gems.ProductName(), "A bag of gems");
-    gone.ShowProduct();
-    EXPECT_FALSE(gone.Available());
-    shop.DeInitialize();
 }

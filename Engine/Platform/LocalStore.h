@@ -1,0 +1,70 @@
+#pragma once
+
+#include <functional>
+
+#include <boost/describe/class.hpp>
+
+#include "Engine/Platform/Store.h"
+#include "Engine/Tasks/TaskScope.h"
+
+namespace Engine
+{
+
+enum class StoreMood
+{
+    Sells,
+    Closed, // it does not open
+    Declines,
+    DeliversTwice
+};
+
+/// A store on this machine that takes no money. It sells at the list prices, signs its receipts, and keeps its books in
+/// the data folder, so that a purchase comes again until the game has confirmed it.
+class LocalStore : public Store
+{
+public:
+    struct Sale
+    {
+        std::string ProductId;
+        std::string Token;
+        bool IsConfirmed = false;
+
+        BOOST_DESCRIBE_CLASS(Sale, (), (ProductId, Token, IsConfirmed), (), ())
+    };
+    struct Books
+    {
+        std::string SigningKey; // made with the first sale
+        std::vector<Sale> Sales;
+
+        BOOST_DESCRIBE_CLASS(Books, (), (SigningKey, Sales), (), ())
+    };
+
+    StoreMood Mood = StoreMood::Sells;
+    float Delay = 0.0f; // real seconds between payment and delivery
+    /// Asks the player whether to buy. Without one he does.
+    std::function<Task<bool>(StoreProduct)> Sheet;
+
+    static Books ReadBooks();
+    /// With its receipt.
+    static StorePurchase PurchaseOf(const Sale& sale);
+    /// Tells the game at once, true or not.
+    void Report(const StorePurchase& purchase);
+
+    void Open(std::vector<ProductDefinition> products, StoreListener& listener) override;
+    void Close() override;
+    void Buy(const std::string& productId) override { m_Errands.Run(Sell(productId)); }
+    bool IsGenuine(const StorePurchase& purchase) override;
+    bool CanRestore() const override { return true; }
+    Task<bool> Restore() override;
+
+private:
+    Task<> Opening();
+    Task<> Sell(std::string productId);
+    const StoreProduct* Find(const std::string& productId) const;
+
+    StoreListener* m_Listener = nullptr;
+    std::vector<StoreProduct> m_Catalogue;
+    TaskScope m_Errands;
+};
+
+}
