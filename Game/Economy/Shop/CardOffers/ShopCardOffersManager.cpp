@@ -215,8 +215,6 @@ void ShopCardOffersManager::FillEmptySlots()
 
 std::optional<CardOffersData> ShopCardOffersManager::OnSave()
 {
-    if (!m_Initialized)
-        return {};
     CardOffersData data{.SlotsUnlocked = m_SlotsUnlocked};
     for (const auto& offer : m_Offers)
         data.Offers.push_back({offer->Card->Id(), offer->IsSpell() ? 1 : 0, offer->Count, offer->Cost.Value,

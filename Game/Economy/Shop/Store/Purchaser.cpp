@@ -60,7 +60,6 @@ void Purchaser::FirstFrame()
 void Purchaser::Initialize(IVardunGameContext& context)
 {
     Join(context);
-    Load();
     Require(context.ServiceLocator(), m_InternetCheck);
     m_InternetCheck->OnConnectionStatusChanged.Add(this, &Purchaser::InitializePurchasing);
     for (IInitializableContext* part : InitializableParts(Products(), {}))

@@ -8,16 +8,13 @@ namespace Vardun
 {
 
 /// The purchaser of the game.
-class StandardPurchaser final : public StoreClient,
-                                public Orlamet::IInitializable<Orlamet::IGameContext>,
-                                public Orlamet::IStarteable
+class StandardPurchaser final : public StoreClient, public Orlamet::IInitializable<Orlamet::IGameContext>
 {
 public:
     explicit StandardPurchaser(std::vector<const ShopProduct*> products) : m_Products(std::move(products)) {}
 
     void Initialize(Orlamet::IGameContext& context) override { Join(context); }
     void DeInitialize() override { CloseStore(); }
-    void OnStart() override { Load(); }
 
     const std::vector<const ShopProduct*>& Products() const override { return m_Products; }
 

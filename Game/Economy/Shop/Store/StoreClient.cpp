@@ -37,6 +37,7 @@ void StoreClient::Join(Orlamet::IGameContext& context)
 {
     Require(context.ServiceLocator(), m_SavePoint);
     RegisterToManagerOf(context);
+    Load();
 }
 
 const ShopProduct* StoreClient::GetProduct(std::string_view productId) const
@@ -141,7 +142,7 @@ Engine::PurchaseProcessingResult StoreClient::ProcessPurchase(const Engine::Stor
     using enum Engine::PurchaseProcessingResult;
     if (Debug)
         StoreLog().Info("The store reports a purchase of ", purchase.ProductId);
-    if (!m_Granted)
+    if (!m_SavePoint)
         return Pending;
     if (!m_Store->IsGenuine(purchase))
     {
@@ -152,7 +153,7 @@ Engine::PurchaseProcessingResult StoreClient::ProcessPurchase(const Engine::Stor
     }
 
     const std::string transaction = Engine::ToHex(Engine::Sha256(Engine::BytesOf(purchase.Token)));
-    if (!Orlamet::Contains(m_Granted->Transactions, transaction))
+    if (!Orlamet::Contains(m_Granted.Transactions, transaction))
     {
         const std::shared_ptr<Caller> caller = EndOrder(purchase.ProductId);
         const bool isGranted = Grant(purchase, caller.get());
@@ -160,7 +161,7 @@ Engine::PurchaseProcessingResult StoreClient::ProcessPurchase(const Engine::Stor
             caller->Complete(isGranted);
         if (!isGranted)
             return Pending;
-        m_Granted->Transactions.push_back(transaction);
+        m_Granted.Transactions.push_back(transaction);
     }
     return m_SavePoint->SaveNow() ? Complete : Pending;
 }

@@ -46,7 +46,7 @@ protected:
     /// Whoever awaits `BuyProductAsync`.
     using Caller = Engine::TaskSource<bool>;
 
-    /// Until this and `Load` have been called, purchases are left with the store.
+    /// Until this has been called, purchases are left with the store.
     void Join(Orlamet::IGameContext& context);
     void CloseStore();
 
@@ -80,7 +80,7 @@ private:
     std::optional<std::vector<Engine::StoreProduct>> m_Catalogue;
     bool m_IsOpening = false;
     std::optional<Order> m_Order;
-    std::optional<GrantedPurchases> m_Granted; // none before it is loaded
+    GrantedPurchases m_Granted;
     ISavePoint* m_SavePoint = nullptr;
 };
 
