@@ -7,6 +7,7 @@
 #include "Engine/UI/ScrollArea.h"
 #include "Game/Battle/Heroes/IPlayerHero.h"
 #include "Game/Cards/Screens/Army/CardArmyPanel.h"
+#include "Game/Cards/Screens/Army/HealPrice.h"
 #include "Game/Cards/Screens/Army/HeroArmyCardsPanel.h"
 #include "Game/Cards/Screens/Heroes/HeroCardPrefab.h"
 #include "Game/Cards/Screens/Heroes/VardunPanel.h"
@@ -117,7 +118,7 @@ void CardManagmentScreen::OnUpdate(float time, bool isTopScreen)
     FindWounded();
     m_HealAll->SetUsable(!m_Wounded.empty());
     ShowIf(m_HealCost->Owner().Parent(), !m_Wounded.empty());
-    WriteOn(m_HealCost, m_PlayerArmy->GetArmyHealCost(m_Wounded));
+    ShowHealPrice(*m_HealCost, m_PlayerArmy->GetArmyHealCost(m_Wounded));
 }
 
 void CardManagmentScreen::FindWounded()

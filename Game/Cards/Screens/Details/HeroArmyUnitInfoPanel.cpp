@@ -6,6 +6,7 @@
 #include "Engine/Types/Describe.h"
 #include "Engine/UI/Button.h"
 #include "Engine/UI/ScrollArea.h"
+#include "Game/Cards/Screens/Army/HealPrice.h"
 #include "Game/Cards/Screens/Army/UnitCardHealthPanel.h"
 #include "Game/Cards/Screens/Details/AbilitiesPanel.h"
 #include "Game/Cards/Screens/Details/FractionHeader.h"
@@ -119,7 +120,7 @@ void HeroArmyUnitInfoPanel::UpdateCountAndCost(int cost)
 {
     const CardUnitStack& stack = *m_Card.Stack;
     WriteOn(CountText, Engine::Format("{0}<size=65>/{1}</size>", stack.Count, stack.MaxCount));
-    WriteOn(HealCostCost, cost);
+    ShowHealPrice(*HealCostCost, cost);
     ShowIf(HealButton, stack.Missing() > 0);
 }
 

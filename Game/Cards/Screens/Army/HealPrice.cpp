@@ -1,0 +1,19 @@
+#include "Game/Cards/Screens/Army/HealPrice.h"
+
+#include "Engine/Art/Look.h"
+#include "Engine/UI/Label.h"
+#include "Game/Core/Currencies/CurrencySettings.h"
+#include "Game/Core/Currencies/GameCurrency.h"
+#include "Game/Core/Settings/SettingsManager.h"
+
+namespace Vardun
+{
+
+void ShowHealPrice(Engine::Label& label, int cost)
+{
+    const bool canPay = SettingsManager::CurrencySettings().Gold->Value() >= cost;
+    label.SetText(std::to_string(cost));
+    label.SetTint(canPay ? Engine::Colour() : Engine::Look::Named("bad"));
+}
+
+}
