@@ -2,6 +2,7 @@
 
 #include "Engine/Drawing/Screening.h"
 #include "Engine/Objects/Scenes.h"
+#include "Engine/Particles/ParticleSystem.h"
 #include "Engine/Types/Describe.h"
 #include "Engine/UI/Control.h"
 
@@ -118,6 +119,17 @@ private:
     static inline std::vector<Lifted> s_Lifted; // its memory stays for the next frame
 };
 
+/// What a list has scrolled far out of view is not built. Shadows and letters may reach a little beyond their
+/// rectangle, particles any way.
+bool IsFarOutside(Graphic& graphic, const Area* clip)
+{
+    if (!clip || Detail::CastComponent<ParticleSystem>(&graphic))
+        return false;
+    constexpr float Reach = 48.0f;
+    const Area area = WorldAreaOf(graphic.Owner());
+    return glm::any(glm::lessThan(area.High + Reach, clip->Low)) || glm::any(glm::greaterThan(area.Low - Reach, clip->High));
+}
+
 /// Canvases that are not part of another, in the order in which one camera shows them. Valid until the next call.
 const std::vector<Canvas*>& RootsOf(const Camera& camera)
 {
@@ -214,7 +226,7 @@ void Canvas::DrawAll(Painter& painter, const Camera& camera)
     {
         const float scale = camera.PixelsPerUnit() * std::abs(canvas->Owner().GetPlace().Scale().y);
         CanvasWalk(camera.Layers(), [&](Graphic& graphic, const Around& around) {
-            if (around.Alpha > 0.0f)
+            if (around.Alpha > 0.0f && !IsFarOutside(graphic, around.Clip))
                 painter.Add({graphic.Corners(around.Alpha, scale * around.Zoom), graphic.Look().get(),
                              graphic.OwnTexture(), around.Clip});
         }).Walk(canvas->Owner());
