@@ -127,7 +127,8 @@ bool IsFarOutside(Graphic& graphic, const Area* clip)
         return false;
     constexpr float Reach = 48.0f;
     const Area area = WorldAreaOf(graphic.Owner());
-    return glm::any(glm::lessThan(area.High + Reach, clip->Low)) || glm::any(glm::greaterThan(area.Low - Reach, clip->High));
+    return glm::any(glm::lessThan(area.High + Reach, clip->Low)) ||
+           glm::any(glm::greaterThan(area.Low - Reach, clip->High));
 }
 
 /// Canvases that are not part of another, in the order in which one camera shows them. Valid until the next call.

@@ -39,13 +39,14 @@ void CardManagmentScreen::Initialize(IVardunGameContext& context)
 
 Engine::Task<> CardManagmentScreen::OnSetupBeforeShow(CardNavigationTab tab)
 {
+    if (!std::exchange(m_HasCards, true))
+        co_await Engine::NextFrame(); // making the screen and a hundred cards is too much for one frame
     NavigationPanel->Show(true);
     FillCards();
     OnCardsInitialised(*this);
     CardNavigation->OnStart();
     if (Engine::Button* button = CardNavigation->GetButton(tab))
         button->Press(); // which takes the badge off the tab, too
-    co_return;
 }
 
 void CardManagmentScreen::OnStackChange(bool visible, int stackPositionFromTop)

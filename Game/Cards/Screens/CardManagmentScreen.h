@@ -67,6 +67,7 @@ private:
     IPlayerArmy* m_PlayerArmy = nullptr;
     IPlayerArmy::Stacks m_Wounded; // of the hero
     CardNavigationTab m_ShownTab = CardNavigationTab::Army;
+    bool m_HasCards = false;
     bool m_IsCovered = false;
     Engine::Tween m_Scrolling;
 

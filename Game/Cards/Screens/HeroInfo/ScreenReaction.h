@@ -38,7 +38,7 @@ public:
     void Execute() override
     {
         m_IsCancellation = false;
-        m_Routine = Engine::RunOn(m_Screen, Run(this->shared_from_this()));
+        m_Routine = Engine::RunOn(m_Screen, Run());
     }
 
     void Cancel() override
@@ -60,11 +60,11 @@ protected:
     bool m_IsCancellation = false;
 
 private:
-    /// Keeps the reaction alive until its last step is over.
-    static Engine::Task<> Run(std::shared_ptr<BaseScreenReaction> self)
+    Engine::Task<> Run()
     {
-        co_await self->OnExecute();
-        self->m_Screen.FinishReaction(*self);
+        const auto self = this->shared_from_this(); // until its last step is over
+        co_await OnExecute();
+        m_Screen.FinishReaction(*this);
     }
 
     Engine::Routine m_Routine;
