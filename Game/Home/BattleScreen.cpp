@@ -1,85 +1,210 @@
 #include "Game/Home/BattleScreen.h"
 
-#include "Engine/Art/Sprite.h"
+#include "Engine/Animation/Tween.h"
 #include "Engine/Input/Input.h"
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Sound/Sounds.h"
-#include "Engine/Text/Translations.h"
+#include "Engine/Text/Format.h"
 #include "Engine/Types/Describe.h"
+#include "Engine/UI/Bar.h"
+#include "Engine/UI/Button.h"
 #include "Engine/UI/Label.h"
 #include "Game/Battle/Screens/Road/IBattleService.h"
-#include "Game/Core/Screens/GenericVardunPopup.h"
-#include "Game/Core/Texts/LocalizedTerms.h"
+#include "Game/Core/ChannelId.h"
+#include "Game/Core/IVardunConfiguration.h"
+#include "Game/Economy/Rewards/Gifts/IGameplayRewardService.h"
+#include "Game/Economy/Rewards/Screens/ChestSlotPrefabPanel.h"
+#include "Game/Economy/Rewards/Screens/FillerChest.h"
+#include "Game/Economy/Rewards/Screens/RewardLadderPopups.h"
 #include "Game/Home/Settings/LeaveQuestion.h"
 #include "Game/Home/Settings/SettingsPopup.h"
 #include "Game/Player/Account/IPlayerDetails.h"
 #include "Game/Player/Settings/IPlayerSettingsService.h"
+#include "Game/Progress/Arena/ArenaConfiguration.h"
 #include "Game/Progress/Arena/ArenaMessages.h"
+#include "Game/Progress/Arena/ArenaRankConfiguration.h"
+#include "Game/Progress/Arena/IBattleProgressService.h"
+#include "Game/Progress/Arena/Screens/ArenaHeader.h"
+#include "Packages/Logging/LoggingConfiguration.h"
+#include "Packages/Messages/Messages.h"
 #include "Packages/Screens/IScreenHolder.h"
-#include "Packages/Services/Guard.h"
+#include "Packages/Services/Require.h"
 
 namespace Vardun
 {
 
 ENGINE_TYPE(BattleScreen);
 
+using Orlamet::Messages;
+
 void BattleScreen::Initialize(IVardunGameContext& context)
 {
-    context.ServiceLocator().Get(m_player);
-    context.ServiceLocator().Get(m_PlayerSettings);
-    context.ServiceLocator().Get(m_BattleService);
-    Orlamet::Guard::ThrowIfNull(m_player);
-    Orlamet::Guard::ThrowIfNull(m_PlayerSettings);
-    Orlamet::Guard::ThrowIfNull(m_BattleService);
-    m_player->OnUsernameChanged.Add(this, &BattleScreen::RefreshPlayer);
-    m_player->OnScoreChange.Add(this, &BattleScreen::RefreshPlayer);
+    m_GameContex = &context;
+    Orlamet::Require(context.ServiceLocator(), m_player, m_BattleProgressService, m_configuration, m_PlayerSettings,
+                     m_BattleService, m_GameplayRewardService);
+    ChestSlots->Initialize(context);
+    KillerChest->Initialize(context);
+    SlayerChest->Initialize(context);
+    m_PlayerSettings->OnLanguageChanged.Add(this, &BattleScreen::OnLanguageChanged);
+    Messages::Subscribe(ChannelId::ARENA_MOVED, this, &BattleScreen::OnArenaChange);
+    Messages::Subscribe(ChannelId::ARENA_UNLOCKED, this, &BattleScreen::OnArenaChange);
+}
+
+void BattleScreen::DeInitialize()
+{
+    ChestSlots->DeInitialize();
+    KillerChest->DeInitialize();
+    SlayerChest->DeInitialize();
+    Messages::Unsubscribe(ChannelId::ARENA_MOVED, this, &BattleScreen::OnArenaChange);
+    Messages::Unsubscribe(ChannelId::ARENA_UNLOCKED, this, &BattleScreen::OnArenaChange);
 }
 
 Engine::Task<> BattleScreen::OnSetupBeforeShow()
 {
-    RefreshPlayer();
+    m_DisableInput = false;
+    if (auto* starter = Owner().Get<Orlamet::IStarteable>())
+        starter->OnStart();
     return {};
 }
 
 void BattleScreen::OnShow(bool)
 {
     Engine::Sounds::PlayMusic("Default");
+    if (std::exchange(m_InitInShow, false))
+    {
+        ChestSlots->OnStart();
+        SetupKillChests();
+    }
+    RefreshArena();
+    RefreshArenaProgress();
+    RefreshDebugPanel();
     NavigationPanel->Show(true);
+}
+
+/// A popup above may have given out the last gift.
+void BattleScreen::OnStackChange(bool visible, int)
+{
+    if (visible)
+        RefreshEntries();
 }
 
 void BattleScreen::OnUpdate(float, bool isTopScreen)
 {
-    if (isTopScreen && Engine::Input::BackWentDown())
+    ChestSlots->OnUpdate();
+    if (isTopScreen && !m_DisableInput && Engine::Input::BackWentDown())
         AskToLeave(*m_ScreenHolder, *m_PlayerSettings);
 }
 
-void BattleScreen::RefreshPlayer()
+// What it shows.
+
+void BattleScreen::OnArenaChange()
 {
-    PlayerNameText->SetText(m_player->Username());
-    PlayerLevelText->SetText(std::to_string(m_player->Level()));
-    PlayerScoreText->SetText(std::to_string(m_player->Score()));
+    RefreshArena();
+    RefreshArenaProgress();
+    RefreshEntries();
+    SetupKillChests();
+    NavigationPanel->RefreshNavigators();
 }
 
-void BattleScreen::Fight()
+void BattleScreen::OnLanguageChanged()
 {
-    m_BattleService->ArenaCombat().Forget();
+    RefreshArena();
+    ChestSlots->Refresh();
+}
+
+void BattleScreen::RefreshArena()
+{
+    m_Arena->SetArena(m_BattleProgressService->ArenaRank());
+}
+
+void BattleScreen::RefreshArenaProgress()
+{
+    constexpr float NearlyEmpty = 0.05f;
+    constexpr float FillTime = 0.55f;
+    const float progress = std::clamp(m_player->CurrentArenaProgress(), 0.0f, 1.0f);
+    Engine::Tween::KillAll(*NextArenaFill);
+    if (NextArenaFill->Value() <= NearlyEmpty)
+        NextArenaFill->SetValue(progress);
+    else
+        Engine::TweenTo(*NextArenaFill, &Engine::Bar::Value, &Engine::Bar::SetValue, progress, FillTime);
+    const int rank = std::max(m_BattleProgressService->ArenaRank(), 1);
+    const RankProgressDefinition& arena = m_configuration->ArenaConfig()->RankConfiguration->GetRange(rank);
+    ArenaRemainingScore->SetText(Engine::Format("{0}/{1}", m_player->Score(), arena.TrophiesTo));
+}
+
+void BattleScreen::RefreshEntries()
+{
+    TimeRewards->SetActive(m_GameplayRewardService->ShowGameplayRewardButton());
+    DailyRewards->SetActive(m_GameplayRewardService->ShowDailyRewardButton());
+}
+
+void BattleScreen::RefreshDebugPanel()
+{
+    const BattleProgressState& progress = m_BattleProgressService->Progress();
+    DebugPanel->Owner().SetActive(m_GameContex->GameState().Debug());
+    DebugPanel->SetText(Engine::Format("Battles fought :{0}\nBattles won :{1}\nChest Progress :{2}\n",
+                                       progress.BattlesFought, progress.BattlesWon,
+                                       progress.ChestProgress.ChestProgress));
+}
+
+void BattleScreen::SetupKillChests()
+{
+    const IVardunGameState& state = m_GameContex->GameState();
+    for (const auto& [chest, isEnabled] :
+         {std::pair(KillerChest, state.KillerChestEnabled()), std::pair(SlayerChest, state.SlayerChestEnabled())})
+        if (isEnabled)
+            chest->OnStart();
+        else
+            chest->Owner().SetActive(false);
+}
+
+// Where it leads.
+
+template <class TScreenId, class... TData>
+void BattleScreen::Open(TScreenId id, TData... data)
+{
+    if (!m_DisableInput)
+        m_ScreenHolder->Show(id, std::move(data)...);
+}
+
+void BattleScreen::FightClick()
+{
+    if (!m_DisableInput)
+        StartFight().Forget();
+}
+
+Engine::Task<> BattleScreen::StartFight()
+{
+    m_DisableInput = true;
+    try
+    {
+        co_await m_BattleService->ArenaCombat();
+    }
+    catch (const std::exception& error)
+    {
+        Orlamet::LogOf<BattleScreen>().Error("The arena battle has to be broken off: ", error.what());
+    }
+    m_DisableInput = false;
+}
+
+void BattleScreen::DailyRewardClick()
+{
+    Open(DailyRewardPopup::ID);
+}
+
+void BattleScreen::TimeRewardClick()
+{
+    Open(GameplayRewardPopup::ID);
 }
 
 void BattleScreen::SettingsClick()
 {
-    m_ScreenHolder->Show(SettingsPopup::ID);
+    Open(SettingsPopup::ID);
 }
 
-void BattleScreen::TellNotYet(const std::string& place)
+void BattleScreen::ExitClick()
 {
-    const auto text = [](const std::string& term) {
-        const std::string* translation = Engine::Translations::Text("NotYet/" + term);
-        return translation ? *translation : std::string();
-    };
-    m_ScreenHolder->Show(GenericVardunPopup::ID, {.Type = Orlamet::GenericPopupType::Ok,
-                                                  .Caption = text("Caption"),
-                                                  .Description = text(place),
-                                                  .Icon = Engine::Sprite::Load("Icons/sands-of-time")});
+    m_PlayerSettings->QuitApplication();
 }
 
 }

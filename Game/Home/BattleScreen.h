@@ -6,49 +6,90 @@
 
 namespace Engine
 {
+class Bar;
+class Button;
 class Label;
 }
 
 namespace Vardun
 {
 
+class ArenaHeader;
+class ChestSlotPrefabPanel;
+class FillerChest;
+class IBattleProgressService;
 class IBattleService;
+class IGameplayRewardService;
 class IPlayerDetails;
 class IPlayerSettingsService;
+class IVardunConfiguration;
 
-/// The home screen, from where the player goes into battle and everywhere else.
+/// The home screen, from where the player goes into battle and everywhere else. It stays below all other screens.
 class BattleScreen final : public Orlamet::ScreenView<BattleScreen>,
                            public IInitializableContext,
                            public INavigationScreenView
 {
 public:
+    // What tutorials point at.
+    Engine::Ref<Engine::Button> BattleButton;
+    Engine::Ref<ChestSlotPrefabPanel> ChestSlots;
+
     void Initialize(IVardunGameContext& context) override;
-    void DeInitialize() override {}
+    void DeInitialize() override;
     Vardun::NavigationPanel& Navigation() const override { return *NavigationPanel; }
 
-    void Fight();
+    // Its buttons. None of them does anything from Fight until the battle's result has gone.
+    void FightClick();
+    void DailyRewardClick();
+    void TimeRewardClick();
     void SettingsClick();
-    /// The way there is not open yet: says so. The texts lie under "NotYet".
-    void TellNotYet(const std::string& place);
+    /// Without asking.
+    void ExitClick();
 
 private:
     Engine::Task<> OnSetupBeforeShow() override;
     void OnShow(bool isOnTop) override;
+    void OnStackChange(bool visible, int stackPositionFromTop) override;
     void OnUpdate(float time, bool isTopScreen) override;
 
-    void RefreshPlayer();
+    template <class TScreenId, class... TData>
+    void Open(TScreenId id, TData... data);
+    Engine::Task<> StartFight();
 
-    Engine::Ref<Engine::Label> PlayerNameText;
-    Engine::Ref<Engine::Label> PlayerLevelText;
-    Engine::Ref<Engine::Label> PlayerScoreText;
+    void OnArenaChange();
+    void OnLanguageChanged();
+    void RefreshArena();
+    void RefreshArenaProgress();
+    void RefreshEntries();
+    void RefreshDebugPanel();
+    void SetupKillChests();
+
+    Engine::Ref<ArenaHeader> m_Arena;
+    Engine::Ref<Engine::Label> ArenaRemainingScore;
+    Engine::Ref<Engine::Bar> NextArenaFill;
+    Engine::Ref<FillerChest> KillerChest;
+    Engine::Ref<FillerChest> SlayerChest;
     Engine::Ref<Vardun::NavigationPanel> NavigationPanel;
+    Engine::Ref<Engine::SceneObject> DailyRewards;
+    Engine::Ref<Engine::SceneObject> TimeRewards;
+    Engine::Ref<Engine::Label> DebugPanel; // for developers only
 
+    IVardunGameContext* m_GameContex = nullptr;
     IPlayerDetails* m_player = nullptr;
+    IBattleProgressService* m_BattleProgressService = nullptr;
+    IVardunConfiguration* m_configuration = nullptr;
     IPlayerSettingsService* m_PlayerSettings = nullptr;
     IBattleService* m_BattleService = nullptr;
+    IGameplayRewardService* m_GameplayRewardService = nullptr;
+    bool m_DisableInput = false;
+    bool m_InitInShow = true; // the chests have not been started
 
-    BOOST_DESCRIBE_CLASS(BattleScreen, (View), (Fight, SettingsClick, TellNotYet), (),
-                         (PlayerNameText, PlayerLevelText, PlayerScoreText, NavigationPanel))
+    BOOST_DESCRIBE_CLASS(BattleScreen, (View),
+                         (BattleButton, ChestSlots, FightClick, DailyRewardClick, TimeRewardClick,
+                          SettingsClick, ExitClick),
+                         (),
+                         (m_Arena, ArenaRemainingScore, NextArenaFill, KillerChest, SlayerChest, NavigationPanel,
+                          DailyRewards, TimeRewards, DebugPanel))
 };
 
 }

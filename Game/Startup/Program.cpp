@@ -76,7 +76,7 @@ Program::Program()
          [this](Values values) { m_Frames = PositiveNumber(values[0]); }});
     Add({"--capture",
          {"FILE.png", "NAME"},
-         "saves a picture of one template or scene: Screens/Home, UI/Button, Map_1",
+         "saves a picture of one template or scene: Screens/HomeArena, UI/Button, Map_1",
          [this](Values values) { DoInstead([this, values] { return Capture(values[0], values[1]); }); }});
     Add({"--content", {"FOLDER"}, "reads templates of this folder, too", [](Values values) {
              Engine::Content::AddFolder(std::filesystem::absolute(values[0]));

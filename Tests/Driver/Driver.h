@@ -36,7 +36,7 @@ public:
     void UseDevice(const std::string& name);
     /// The home screen has come, and the player can act.
     void ArriveHome();
-    /// One template or scene by itself: "Screens/Home".
+    /// One template or scene by itself: "Screens/HomeArena".
     Engine::SceneObject& Show(const std::string& path);
 
     /// 60 frames a second.

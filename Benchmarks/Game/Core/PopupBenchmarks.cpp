@@ -5,8 +5,13 @@
 #include <GLES3/gl3.h>
 
 #include "Engine/Drawing/Window.h"
+#include "Engine/Input/Input.h"
+#include "Engine/Objects/Frames.h"
+#include "Game/Core/FirstScenes.h"
 #include "Game/Core/Screens/GenericVardunPopup.h"
-#include "Tests/Game/ScreenContext.h"
+#include "Game/Core/Screens/IScreenHolderLocator.h"
+#include "Game/Startup/VardunGameContext.h"
+#include "Tests/Game/Playing.h"
 
 using namespace Engine;
 using namespace Vardun;
@@ -29,8 +34,10 @@ double FrameTime()
 void ShowPopup(benchmark::State& state)
 {
     Window::Open({.Width = 96, .Height = 54});
-    ScreenContext context;
-    context.Enter();
+    StartGame();
+    while (!VardunGameContext::Instance() || !VardunGameContext::Instance()->HasStarted())
+        Frames::Step(1.0 / 60.0);
+    Orlamet::IScreenHolder& screens = *Playing::Service<IScreenHolderLocator>().GetScreenHolder();
     const auto run = [&] {
         double longest = 0.0;
         const auto wait = [&] {
@@ -38,10 +45,10 @@ void ShowPopup(benchmark::State& state)
                 longest = std::max(longest, FrameTime());
             while (InputBlock::IsOn());
         };
-        context.Holder->Show(GenericVardunPopup::ID,
+        screens.Show(GenericVardunPopup::ID,
                              {.Caption = "Leave the game?", .Description = "Your armies wait."});
         wait();
-        context.Holder->Close(GenericVardunPopup::ID);
+        screens.Close(GenericVardunPopup::ID);
         wait();
         return longest;
     };

@@ -5,7 +5,7 @@
 namespace Vardun
 {
 
-/// There is nothing to count yet but skirmishes, and they do not count.
+/// Nothing is counted yet.
 class GameStatsTrackingService final : public IGameStatsTrackingService
 {
 public:

@@ -4,6 +4,7 @@
 #include "Game/Cards/Screens/CardManagmentScreen.h"
 #include "Game/Home/BattleScreen.h"
 #include "Game/Map/Screens/MapScreen.h"
+#include "Game/Progress/League/Screens/TrophyScreen.h"
 #include "Packages/Screens/IScreenHolder.h"
 
 namespace Vardun
@@ -11,6 +12,7 @@ namespace Vardun
 
 ENGINE_TYPE(BattleScreenNavigation);
 ENGINE_TYPE(MapScreenNavigationItem);
+ENGINE_TYPE(TrophyScreenNavigation);
 ENGINE_TYPE(CardScreenNavigation);
 
 const Engine::Type& BattleScreenNavigation::GetScreenType() const
@@ -41,6 +43,16 @@ const Engine::Type& CardScreenNavigation::GetScreenType() const
 void CardScreenNavigation::OnShowScreen(Orlamet::IScreenHolder& screens)
 {
     screens.Show(CardManagmentScreen::ID, CardNavigationTab::Army);
+}
+
+const Engine::Type& TrophyScreenNavigation::GetScreenType() const
+{
+    return Engine::TypeOf<TrophyScreen>();
+}
+
+void TrophyScreenNavigation::OnShowScreen(Orlamet::IScreenHolder& screens)
+{
+    screens.Show(TrophyScreen::ID);
 }
 
 }

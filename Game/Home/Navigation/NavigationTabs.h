@@ -43,4 +43,15 @@ private:
     BOOST_DESCRIBE_CLASS(CardScreenNavigation, (NavigationItem), (), (), ())
 };
 
+class TrophyScreenNavigation final : public NavigationItem
+{
+public:
+    const Engine::Type& GetScreenType() const override;
+
+private:
+    void OnShowScreen(Orlamet::IScreenHolder& screens) override;
+
+    BOOST_DESCRIBE_CLASS(TrophyScreenNavigation, (NavigationItem), (), (), ())
+};
+
 }

@@ -1,13 +1,17 @@
-#include "Tests/Game/ScreenContext.h"
+#include <gmock/gmock.h>
 
 #include "Engine/Art/Sprite.h"
 #include "Engine/Debug/Logger.h"
 #include "Engine/Types/Describe.h"
 #include "Game/Core/Screens/GenericVardunPopup.h"
+#include "Game/Core/Screens/IScreenChange.h"
+#include "Game/Core/Screens/IScreenHolderLocator.h"
 #include "Game/Core/Screens/ScreenSettings.h"
-#include "Game/Home/BattleScreen.h"
+#include "Game/Core/Settings/SettingsManager.h"
 #include "Game/Home/Settings/CreditsPopup.h"
+#include "Game/Player/Settings/IPlayerSettingsService.h"
 #include "Tests/Driver/Driver.h"
+#include "Tests/Game/Playing.h"
 
 using namespace Engine;
 using namespace Vardun;
@@ -22,20 +26,20 @@ class ScreenTest : public testing::Test
 protected:
     ScreenTest()
     {
-        Context.Enter();
-        Game.WaitFor("BattleScreen");
-        Game.Pass(0.5); // until it stands still
+        Game.Start();
+        Game.ArriveHome();
     }
+
+    static Orlamet::IScreenHolder& Screens() { return *Playing::Service<IScreenHolderLocator>().GetScreenHolder(); }
 
     void Ask(GenericPopupType type, std::function<void()> action = {}, const Sprite* icon = nullptr)
     {
-        Context.Locator.GetScreenHolder()->Show(GenericVardunPopup::ID,
+        Screens().Show(GenericVardunPopup::ID,
                                                 {type, "Leave?", "Chests keep opening.", std::move(action), icon});
         Game.WaitFor("GenericVardunPopup");
     }
 
     Driver Game;
-    ScreenContext Context;
 };
 
 /// Not in the table of screens.
@@ -49,13 +53,11 @@ ENGINE_TYPE(LostScreen);
 
 TEST_F(ScreenTest, LeadsFromPopupToPopupAndBack)
 {
-    EXPECT_TRUE(Context.Changes.empty()) << "the first screen is no change";
-    Orlamet::DependencyLocator services(false);
-    services.Register(Context.Holder.Get());
-    ASSERT_EQ(services.Get<IScreenChange>(), Context.Holder.Get());
-    Context.Holder->OnScreenChange.Add(
-        [&](const Type* from, const Type* to) { Context.Changes.push_back("told " + std::string(to->Name())); });
-    Ask(GenericPopupType::Confirm, [&] { Context.Holder->Show(CreditsPopup::ID); });
+    std::vector<std::string> changes;
+    Playing::Service<IScreenChange>().OnScreenChange.Add([&](const Type* from, const Type* to) {
+        changes.push_back(std::string(from->Name()) + " > " + std::string(to->Name()));
+    });
+    Ask(GenericPopupType::Confirm, [&] { Screens().Show(CreditsPopup::ID); });
     EXPECT_TRUE(Game.Has("BattleScreen")) << "is seen until the popup has come";
     Game.Pass(0.5);
     EXPECT_FALSE(Game.Has("BattleScreen"));
@@ -64,9 +66,7 @@ TEST_F(ScreenTest, LeadsFromPopupToPopupAndBack)
     Game.WaitUntilGone("GenericVardunPopup");
     Game.Tap("CreditsPopup/Frame/Close");
     Game.WaitUntilGone("CreditsPopup");
-    EXPECT_THAT(Context.Changes, ElementsAre("BattleScreen > GenericVardunPopup", "told GenericVardunPopup",
-                                             "GenericVardunPopup > CreditsPopup", "told CreditsPopup",
-                                             "CreditsPopup > BattleScreen", "told BattleScreen"));
+    EXPECT_THAT(changes, ElementsAre("BattleScreen > GenericVardunPopup", "GenericVardunPopup > CreditsPopup", "CreditsPopup > BattleScreen"));
     EXPECT_EQ(Game.Errors(), 0);
 }
 
@@ -93,7 +93,7 @@ TEST_F(ScreenTest, GoesOnWithoutAScreenThatIsMissing)
     const ScreenSettings& table = SettingsManager::ScreenSettings();
     EXPECT_EQ(table.GetScreenPrefab(TypeOf<LostScreen>()), nullptr);
     EXPECT_EQ(Game.Errors(), 1);
-    const auto shown = Context.Holder->Show(LostScreen::ID).WaitForShow();
+    const auto shown = Screens().Show(LostScreen::ID).WaitForShow();
     Game.Step(2);
     EXPECT_TRUE(shown.HasFailed());
     Ask(GenericPopupType::Ok);
@@ -130,10 +130,10 @@ TEST_F(ScreenTest, LoadersMakeInactiveScreens)
 TEST_F(ScreenTest, RestartsWithPopupsOpen)
 {
     Ask(GenericPopupType::Confirm);
-    Context.Holder->Show(CreditsPopup::ID);
-    Frames::Restart([&] { Context.Enter(); });
-    Game.Step();
-    Game.WaitFor("BattleScreen");
+    Screens().Show(CreditsPopup::ID);
+    Playing::Service<IPlayerSettingsService>().RestartGame();
+    Game.WaitUntilGone("GenericVardunPopup");
+    Game.ArriveHome();
     Ask(GenericPopupType::Confirm);
     Game.Tap("Buttons/No");
     Game.WaitUntilGone("GenericVardunPopup");

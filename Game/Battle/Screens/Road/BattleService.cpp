@@ -1,62 +1,289 @@
 #include "Game/Battle/Screens/Road/BattleService.h"
 
-#include "Engine/Content/Content.h"
+#include "Game/Battle/Effects/ScreenEffect.h"
 #include "Game/Battle/IBattleGroundService.h"
-#include "Game/Battle/Screens/CombatFinishedPopup.h"
 #include "Game/Battle/Screens/CombatScreen.h"
-#include "Game/Battle/Setup/SkirmishSettings.h"
+#include "Game/Battle/Screens/Road/CombatFinishedPopup.h"
+#include "Game/Battle/Screens/Road/PreFightPopup.h"
+#include "Game/Battle/Setup/CardVardunPlayerSetup.h"
+#include "Game/Core/ChannelId.h"
+#include "Game/Core/Currencies/CurrencySettings.h"
+#include "Game/Core/IVardunConfiguration.h"
 #include "Game/Core/Screens/IScreenHolderLocator.h"
+#include "Game/Core/Settings/SettingsManager.h"
+#include "Game/Core/Texts/LocalizedTerms.h"
+#include "Game/Economy/Rewards/Battle/BattleRewardConfig.h"
+#include "Game/Economy/Rewards/Chests/ChestDefinitions.h"
+#include "Game/Economy/Rewards/Chests/IVardunChestSlotsService.h"
+#include "Game/Economy/Rewards/IVardunRewardService.h"
+#include "Game/Economy/Rewards/OwedRewardsService.h"
+#include "Game/Economy/Rewards/RewardMessages.h"
+#include "Game/Player/PlayerSetupFactory.h"
+#include "Game/Progress/Arena/ArenaObjectRepository.h"
+#include "Game/Progress/Arena/IBattleProgressService.h"
+#include "Game/Progress/Opponents/IOpponentGeneratorService.h"
 #include "Packages/Logging/LoggingConfiguration.h"
-#include "Packages/Screens/IScreenHolder.h"
-#include "Packages/Services/Guard.h"
+#include "Packages/Messages/Messages.h"
+#include "Packages/Services/Require.h"
 
 namespace Vardun
 {
 
+using Orlamet::Messages;
+
+namespace
+{
+
+constexpr int PlayerSide = 0;
+constexpr int OpponentSide = 1;
+
+const GameCurrency& HeroExperienceCurrency()
+{
+    return *SettingsManager::CurrencySettings().HeroExperience;
+}
+
+/// Writes down what a battle of an event brings.
+struct EventDebt final : ICurrencyRewardsTarget, IChestRewardsTarget
+{
+    explicit EventDebt(int battleRank) : BattleRank(battleRank) {}
+
+    void SetCurrencyRewards(const GameCurrencyRewards& rewards) override
+    {
+        for (const CurrencyChange& change : rewards.Rewards)
+            if (change.Currency == &HeroExperienceCurrency())
+                Owed.HeroExperience += change.Value;
+    }
+    void SetChestReward(const VardunRewardChest& chest, int rank) override
+    {
+        Owed.Chests.push_back({chest.Id(), rank == -1 ? BattleRank : rank});
+    }
+
+    int BattleRank;
+    OwedEventBattle Owed;
+};
+
+}
+
 void BattleService::Initialize(IVardunGameContext& context)
 {
-    context.ServiceLocator().Get(m_ScreenHolder);
-    context.ServiceLocator().Get(m_BattleGround);
-    Orlamet::Guard::ThrowIfNull(m_ScreenHolder);
-    Orlamet::Guard::ThrowIfNull(m_BattleGround);
+    Orlamet::Require(context.ServiceLocator(), m_ScreenHolderLocator, m_PlayerSetupFactory, m_OpponentGeneratorService,
+                     m_BattleProgressService, m_Configuration, m_SlotService, m_VardunRewardService, m_BattleGround,
+                     m_ScreenEffects, m_Owed);
+}
+
+void BattleService::OnStart()
+{
+    const std::optional<OwedEventBattle> owed = m_Owed->Owed().EventBattle;
+    if (!owed)
+        return;
+    m_Owed->StrikeEventBattle();
+    HeroExperienceCurrency().Add(std::max(owed->HeroExperience, 0));
+    for (const OwedChest& entry : owed->Chests)
+        if (const VardunRewardChest* chest = m_Configuration->ChestDefinitions()->GetVardunChest(entry.Id))
+            SetChestReward(*chest, entry.Rank);
+}
+
+Orlamet::IScreenHolder& BattleService::Screens() const
+{
+    return *m_ScreenHolderLocator->GetScreenHolder();
 }
 
 Engine::Task<> BattleService::ArenaCombat()
 {
-    if (std::exchange(m_IsFighting, true))
+    const int rank = m_BattleProgressService->ArenaRank();
+    const BattleEnvironmentSetup& arena = *m_Configuration->BattleArenas()->GetObject(rank);
+    const Side player = m_PlayerSetupFactory->ConstructDefaultPlayer(PlayerSide);
+    std::optional<CombatSetup> setup = MakeSetup(player, m_OpponentGeneratorService->GetMeOpponent(), std::nullopt,
+                                                 arena, std::make_shared<ArenaSourceData>(rank));
+    if (HaveInjuredOrEmptyArmy(*player))
+        setup = co_await PrepareFight(*setup, nullptr, false);
+    else
+        m_BattleGround->PreLoadBattleGround(arena);
+    if (!setup)
         co_return;
-    const auto* skirmish = Engine::Content::Load<SkirmishSettings>("Settings/Battle/Skirmish");
+    const BattleResult result = co_await StartCombat(std::move(*setup));
+    co_await ProcessBattleRewards(result);
+    co_await CloseCombatAndShowResult(result);
+}
+
+bool BattleService::HaveInjuredOrEmptyArmy(const CardVardunPlayerSetup& player)
+{
+    constexpr int Bearable = 2;
+    int missing = 0;
+    int present = 0;
+    for (const std::shared_ptr<CardUnitStack>& stack : *player.Units)
+    {
+        missing += stack->Missing();
+        present += stack->Count;
+    }
+    return present == 0 || missing > Bearable;
+}
+
+// Into the battle. The player's side is made first: his spell book decides how strong the opponent's spells are.
+
+Engine::Task<std::optional<CombatSetup>> BattleService::PrepareCombat(const BattleSetup& setup,
+                                                                      const HeroSetup& heroSetup,
+                                                                      const BattleEnvironmentSetup& battleArena,
+                                                                      Source source)
+{
+    return PrepareFight(CreateCombatSetup(setup, heroSetup, battleArena, std::move(source)), setup.PossibleRewards,
+                        true);
+}
+
+Engine::Task<std::optional<CombatSetup>> BattleService::PrepareCombat(const GeneratedOpponent& opponent,
+                                                                      const BattleEnvironmentSetup& battleArena,
+                                                                      Source source)
+{
+    const Side player = m_PlayerSetupFactory->ConstructDefaultPlayer(PlayerSide);
+    return PrepareFight(MakeSetup(player, opponent, std::nullopt, battleArena, std::move(source)), nullptr, true);
+}
+
+CombatSetup BattleService::CreateCombatSetup(const BattleSetup& setup, const HeroSetup& heroSetup,
+                                             const BattleEnvironmentSetup& battleArena, Source source)
+{
+    const Side player = m_PlayerSetupFactory->ConstructDefaultPlayer(PlayerSide);
+    return MakeSetup(player, m_OpponentGeneratorService->CreateArmyOpponent(setup, heroSetup), "", battleArena,
+                     std::move(source));
+}
+
+CombatSetup BattleService::MakeSetup(Side player, const GeneratedOpponent& opponent,
+                                     std::optional<std::string> opponentName, const BattleEnvironmentSetup& battleArena,
+                                     Source source) const
+{
+    const Side foe = m_PlayerSetupFactory->ConstructDefaultOpponent(OpponentSide, opponent, std::move(opponentName));
+    return {.PlayersSetup = {std::move(player), foe}, .EnvironmentSetup = &battleArena, .Source = std::move(source)};
+}
+
+Engine::Task<std::optional<CombatSetup>> BattleService::PrepareFight(
+    CombatSetup setup, std::shared_ptr<RewardsSetupCollection> battleRewards, bool showArmy)
+{
+    PreFightScreenData data{.Player = setup.PlayersSetup[PlayerSide],
+                            .Opponent = setup.PlayersSetup[OpponentSide],
+                            .Caption = LocalizedTerms::Captions::Prepare_for_Battle,
+                            .BattleSetup = setup.EnvironmentSetup,
+                            .Rewards = std::move(battleRewards),
+                            .ShowArmy = showArmy};
+    const auto popup = co_await Screens().Show(PreFightPopup::ID, std::move(data)).WaitForShow();
+    m_BattleGround->PreLoadBattleGround(*setup.EnvironmentSetup);
+    if (co_await popup->WaitForFinished())
+        co_return setup;
+    m_BattleGround->Unload();
+    co_return std::nullopt;
+}
+
+Engine::Task<BattleResult> BattleService::StartCombat(CombatSetup setup)
+{
+    const Source source = setup.Source;
+    const bool isArena = IsArena(source.get());
+    const int rank = m_BattleProgressService->MaxArenaReached();
+    if (isArena)
+        co_await m_ScreenEffects->BattleFadeInAsync();
+    Engine::Ref<CombatScreen> screen;
+    std::exception_ptr failure;
     try
     {
-        Orlamet::Guard::ThrowIfNull(skirmish);
-        while (co_await CloseCombatAndShowResult(co_await StartCombat(skirmish->MakeBattle())))
-        {
-        }
+        m_BattleGround->ShowBattleGround(setup);
+        screen = co_await Screens().Show(CombatScreen::ID, std::move(setup)).WaitForShow();
     }
-    catch (const std::exception& error)
+    catch (const std::exception&) // the player must not be left behind the curtain
     {
-        Orlamet::LogOf<BattleService>().Error("The battle has to be broken off: ", error.what());
+        failure = std::current_exception();
         m_BattleGround->Hide();
     }
-    m_IsFighting = false;
+    Screens().Close(PreFightPopup::ID);
+    if (isArena)
+        m_ScreenEffects->BattleFadeOut();
+    if (failure)
+        std::rethrow_exception(failure);
+
+    BattleStatistics stats = co_await screen->WaitToFinish();
+    stats.Rank = rank;
+    const Rewards rewards = GetAfterFightRewards(stats, isArena);
+    BattleResult result = ProcessResult(std::move(stats), rewards);
+    result.Source = source;
+    co_return result;
 }
 
-Engine::Task<BattleStatistics> BattleService::StartCombat(CombatSetup setup) const
+// What it brings.
+
+BattleService::Rewards BattleService::GetAfterFightRewards(const BattleStatistics& stats, bool addArenaRewards) const
 {
-    m_BattleGround->ShowBattleGround(setup);
-    Orlamet::IScreenHolder& screens = *m_ScreenHolder->GetScreenHolder();
-    const auto screen = co_await screens.Show(CombatScreen::ID, std::move(setup)).WaitForShow();
-    screens.Close(CombatFinishedPopup::ID); // of the battle before
-    co_return co_await screen->WaitToFinish();
+    if (addArenaRewards)
+        return CreateArenaBattleRewards(stats);
+    GameCurrencyRewards experience;
+    experience.Rewards = {m_Configuration->BattleRewardsConfig()->GetBattleXP(stats.PlayerOneResult, stats.PlayerTwoResult)};
+    return {std::make_shared<CurrencyRewardSetup>(experience)};
 }
 
-Engine::Task<bool> BattleService::CloseCombatAndShowResult(BattleStatistics statistics) const
+BattleService::Rewards BattleService::CreateArenaBattleRewards(const BattleStatistics& stats) const
 {
-    Orlamet::IScreenHolder& screens = *m_ScreenHolder->GetScreenHolder();
-    const auto popup = co_await screens.Show(CombatFinishedPopup::ID, std::move(statistics)).WaitForShow();
-    screens.Close(CombatScreen::ID);
+    Rewards rewards;
+    if (stats.PlayerOneResult.Win && m_SlotService->HaveEmptySlot())
+        rewards.push_back(std::make_shared<ChestRewardsSetup>(
+            &m_Configuration->ChestDefinitions()->GetBattleChest(*m_BattleProgressService)));
+    rewards.push_back(std::make_shared<CurrencyRewardSetup>(m_Configuration->BattleRewardsConfig()->GetRewards(
+        stats.PlayerOneResult, stats.PlayerTwoResult, *m_BattleProgressService)));
+    return rewards;
+}
+
+BattleResult BattleService::ProcessResult(BattleStatistics stats, const Rewards& rewards) const
+{
+    m_BattleProgressService->Progress().UnitsKilled += stats.PlayerOneResult.GetUnitsKilled();
+    return {std::move(stats), rewards};
+}
+
+Engine::Task<> BattleService::ProcessBattleRewards(const BattleResult& result)
+{
+    m_LastBattleRank = result.BattleStats.Rank;
+    if (IsEvent(result.Source.get()))
+        m_Owed->StrikeEventBattle();
+    result.RewardsObtained.FillRewardsTarget(*this);
+    return {};
+}
+
+void BattleService::SetCurrencyRewards(const GameCurrencyRewards& rewards)
+{
+    for (const CurrencyChange& change : rewards.Rewards)
+        change.Currency->Add(change.Value);
+}
+
+void BattleService::SetChestReward(const VardunRewardChest& chest, int rank)
+{
+    if (m_Configuration->ChestDefinitions()->IsSLotChest(chest))
+        Messages::Publish(ChannelId::CHEST_ACQUIRED, *chest.Chest);
+    else
+        m_VardunRewardService->OpenChest(chest, rank == -1 ? m_LastBattleRank : rank, "");
+}
+
+void BattleService::SetCardRewards(const CardRewardAmounts& cardRewards)
+{
+    Messages::Publish(ChannelId::REWARDS_ACQUIRED,
+                      RewardsAcquiredArgs::Create({cardRewards.begin(), cardRewards.end()}, RewardSource::Battle, -1, ""));
+}
+
+// Out again.
+
+void BattleService::CloseCombat(const BattleResult& result)
+{
     m_BattleGround->Hide();
-    co_return co_await popup->WaitForChoice();
+    Screens().Close(CombatScreen::ID);
+}
+
+Engine::Task<> BattleService::CloseCombatAndShowResult(BattleResult result)
+{
+    if (IsEvent(result.Source.get()))
+    {
+        EventDebt debt(result.BattleStats.Rank);
+        result.RewardsObtained.FillRewardsTarget(debt);
+        m_Owed->Owe(debt.Owed);
+    }
+    const auto popup = co_await Screens().Show(CombatFinishedPopup::ID, result.BattleStats).WaitForShow();
+    Orlamet::LogOf<BattleService>().Debug("Player win : ", result.Won(), " Units killed ",
+                                          result.BattleStats.PlayerOneResult.GetUnitsKilled());
+    result.RewardsObtained.FillRewardsTarget(*popup);
+    CloseCombat(result);
+    co_await popup->WaitForHide();
+    Messages::Publish(ChannelId::Combat::BATTLE_RESULTED, result);
 }
 
 }

@@ -1,0 +1,114 @@
+#include "Game/Battle/Screens/Road/CombatFinishedPopup.h"
+
+#include "Engine/Sound/Sounds.h"
+#include "Engine/Types/Describe.h"
+#include "Engine/UI/Image.h"
+#include "Engine/UI/Label.h"
+#include "Game/Battle/BattleContext.h"
+#include "Game/Battle/IVardunPlayer.h"
+#include "Game/Battle/Setup/ArenaObject.h"
+#include "Game/Battle/Setup/BattleEnvironmentSetup.h"
+#include "Game/Cards/Heroes/CardsPlayerHero.h"
+#include "Game/Cards/Screens/Heroes/HeroHeader.h"
+#include "Game/Cards/Screens/Heroes/HeroLevelDetails.h"
+#include "Game/Cards/Screens/Stacks/ArmyPanel.h"
+#include "Game/Core/Currencies/GameCurrency.h"
+#include "Game/Economy/Rewards/Views/RewardPanels.h"
+#include "Game/Player/Roster/IPlayerVardun.h"
+#include "Game/Progress/Arena/Screens/FractionBanner.h"
+#include "Packages/DynamicMaterials/DynamicMaterial.h"
+#include "Packages/Services/Require.h"
+
+namespace Vardun
+{
+
+ENGINE_TYPE(CombatFinishedPopup);
+
+void CombatFinishedPopup::Initialize(IVardunGameContext& context)
+{
+    Orlamet::Require(context.ServiceLocator(), m_PlayerVardun);
+}
+
+Engine::Task<> CombatFinishedPopup::OnSetupBeforeShow(BattleStatistics statistics)
+{
+    isRewarded = false;
+    SetDetails(statistics);
+    Rewards->Clear();
+    return {};
+}
+
+void CombatFinishedPopup::SetDetails(const BattleStatistics& statistics)
+{
+    const IVardunPlayer& player = *statistics.PlayerOneResult.Player;
+    const IPlayerHero& hero = player.PlayerHero();
+    m_ExperienceBefore = hero.Experience;
+    PlayerHeroLevelDetails->SetHero(hero);
+    PlayerPanel->SetHero(hero);
+    PlayerName->SetText(player.PlayerName);
+    if (hero.Hero() && hero.Hero()->Fraction)
+        for (const auto& banner : m_Banners)
+            banner->SetFraction(*hero.Hero()->Fraction);
+
+    const IVardunPlayer& opponent = *statistics.PlayerTwoResult.Player;
+    OpponentPanel->Owner().SetActive(opponent.PlayerHero().Id() != 0);
+    OpponentPanel->SetHero(opponent.PlayerHero());
+    OpponentName->SetText(opponent.PlayerName);
+
+    m_Ground->SetPicture(statistics.Battle->Setup.EnvironmentSetup->Arena->BattleGround);
+    ShowOutcome(statistics.PlayerOneResult.Win);
+    ShowLosses(statistics.PlayerOneResult);
+}
+
+void CombatFinishedPopup::ShowOutcome(bool isWon)
+{
+    for (const auto& object : HeaderWin)
+        object->SetActive(isWon);
+    for (const auto& object : HeaderLose)
+        object->SetActive(!isWon);
+    m_PlayerLook->SetSaturation(isWon ? 0.0f : -1.0f);
+    m_OpponentLook->SetSaturation(isWon ? -1.0f : 0.0f);
+    Engine::Sounds::StopMusic();
+    Engine::Sounds::Play(ResultSound[isWon ? 0 : 1]);
+}
+
+void CombatFinishedPopup::ShowLosses(const PlayerResult& own)
+{
+    std::vector<std::shared_ptr<IUnitStack>> losses;
+    for (const UnitCombat& stack : own.UnitState)
+        if (stack.HasLoos())
+            losses.push_back(std::make_shared<UnitCombat>(stack));
+    Loses->Create(losses);
+    Loses->Owner().SetActive(!losses.empty());
+    m_NoLoses->SetActive(losses.empty());
+}
+
+void CombatFinishedPopup::SetChestReward(const VardunRewardChest& chest, int rank)
+{
+    Rewards->SetChestReward(chest, rank);
+}
+
+void CombatFinishedPopup::SetCardRewards(const CardRewardAmounts& rewards)
+{
+    Rewards->SetCardRewards(rewards);
+}
+
+void CombatFinishedPopup::SetCurrencyRewards(const GameCurrencyRewards& rewards)
+{
+    constexpr float FillTime = 0.6f;
+    isRewarded = true;
+    Rewards->SetCurrencyRewards(rewards);
+    const auto gain = std::ranges::find(rewards.Rewards, HeroExperianceRewardType, &CurrencyChange::Currency);
+    const CardsPlayerHero& hero = *m_PlayerVardun->PlayerHero();
+    const bool isGranted = hero.Experience != m_ExperienceBefore; // the arena pays before it shows, the others after
+    if (gain != rewards.Rewards.end() && (isGranted || !hero.IsMaxLevel()))
+        PlayerHeroLevelDetails->AnimateExperianceGain(hero, gain->Value, FillTime, isGranted);
+}
+
+Engine::Task<> CombatFinishedPopup::OnFadeOut()
+{
+    if (isRewarded)
+        Rewards->ClaimVisual();
+    return View::OnFadeOut();
+}
+
+}

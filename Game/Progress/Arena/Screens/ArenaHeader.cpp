@@ -1,0 +1,30 @@
+#include "Game/Progress/Arena/Screens/ArenaHeader.h"
+
+#include "Engine/Types/Describe.h"
+#include "Engine/UI/Image.h"
+#include "Engine/UI/Label.h"
+#include "Game/Battle/Setup/ArenaObject.h"
+#include "Game/Battle/Setup/BattleEnvironmentSetup.h"
+#include "Game/Cards/Fraction.h"
+#include "Game/Progress/Arena/ArenaObjectRepository.h"
+#include "Game/Progress/Arena/Screens/FractionBanner.h"
+
+namespace Vardun
+{
+
+ENGINE_TYPE(ArenaHeader);
+
+void ArenaHeader::SetArena(int id)
+{
+    const ArenaObject& arena = *Arenas->GetObject(id)->Arena;
+    ArenaIcon->SetPicture(arena.Icon);
+    ArenaName->SetText(arena.Name);
+    ArenaRank->SetText(std::to_string(id));
+    if (!arena.Fraction)
+        return;
+    m_Field->SetPicture(arena.Fraction->Art("hero-field"));
+    for (const auto& banner : m_Banners)
+        banner->SetFraction(*arena.Fraction);
+}
+
+}
