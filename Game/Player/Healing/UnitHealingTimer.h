@@ -38,6 +38,8 @@ public:
     int HealCost() const;
     /// For all that are missing, from the beginning.
     Engine::TimeSpan WholeTime() const;
+    /// How the stack stands with so much time left.
+    HealthTimerUpdateParams Progress(Engine::TimeSpan remaining) const;
     /// It has neither ended nor been cancelled.
     bool IsHealing() const { return !m_IsOver; }
 
@@ -49,7 +51,6 @@ private:
     void UpdateRemainingTime(Engine::TimeSpan remaining) override;
     void OnExpired(Engine::TimeSpan timeFromExpired) override;
 
-    HealthTimerUpdateParams Progress(Engine::TimeSpan remaining) const;
     Engine::TimeSpan TimeFor(int units) const;
     void Finish();
 

@@ -1,0 +1,362 @@
+#include <gmock/gmock.h>
+
+#include "Engine/Content/Content.h"
+#include "Engine/Objects/Frames.h"
+#include "Engine/Random/Random.h"
+#include "Engine/Time/Time.h"
+#include "Engine/UI/Button.h"
+#include "Game/Battle/BattleContext.h"
+#include "Game/Battle/Grid/CellGrid.h"
+#include "Game/Battle/ICombatController.h"
+#include "Game/Battle/IVardunPlayer.h"
+#include "Game/Battle/Screens/Road/IBattleService.h"
+#include "Game/Battle/Setup/BattleEnvironmentSetup.h"
+#include "Game/Battle/Units/Conditions/UnitTemplateConstrain.h"
+#include "Game/Battle/Units/IUnit.h"
+#include "Game/Cards/Fraction.h"
+#include "Game/Cards/Heroes/CardsPlayerHero.h"
+#include "Game/Cards/Screens/Army/UnitStackCardPrefab.h"
+#include "Game/Cards/Screens/Heroes/HeroCardPrefab.h"
+#include "Game/Core/Currencies/CurrencySettings.h"
+#include "Game/Economy/Rewards/Chests/ChestDefinitions.h"
+#include "Game/Economy/Rewards/Chests/IVardunChestSlotsService.h"
+#include "Game/Economy/Rewards/OwedRewardsService.h"
+#include "Game/Economy/Rewards/Screens/ChestSlotPrefabPanel.h"
+#include "Game/Player/Account/IPlayerDetails.h"
+#include "Game/Player/Roster/IPlayerVardun.h"
+#include "Game/Player/Settings/IGameSessionService.h"
+#include "Game/Player/Settings/IPlayerSettingsService.h"
+#include "Game/Progress/Arena/IBattleProgressService.h"
+#include "Game/Progress/League/PlayerLeaderboardService.h"
+#include "Game/Progress/Opponents/IOpponentGeneratorService.h"
+#include "Packages/Screens/Screen.h"
+#include "Tests/Driver/Driver.h"
+#include "Tests/Game/Playing.h"
+
+using namespace Engine;
+using namespace Vardun;
+using Playing::Service;
+using testing::HasSubstr;
+
+namespace
+{
+
+constexpr int Halberdiers = 1;
+constexpr int Archers = 2;
+constexpr int Bats = 10;
+constexpr int Korrim = 4;
+constexpr int EmberDart = 6;
+
+class ArenaTest : public testing::Test
+{
+protected:
+    ArenaTest()
+    {
+        Game.Start();
+        Game.ArriveHome();
+        Random::Shared() = RandomSource(8);
+        Playing::ReachArena(1);
+    }
+    ~ArenaTest() override { EXPECT_EQ(Game.Errors(), 0); }
+
+    static BattleContext& Battle() { return *Service<ICombatController>().Context(); }
+    static int Trophies() { return Service<IPlayerDetails>().Score(); }
+    static int Gold() { return Playing::Currencies().Gold->Value(); }
+    static CardsPlayerHero& Leader() { return *Service<IPlayerVardun>().PlayerHero(); }
+
+    /// Waits until a screen stands still, and reads it as a player would.
+    void See(const std::string& screen)
+    {
+        Game.WaitFor(screen);
+        Game.Pass(0.8);
+        EXPECT_THAT(Game.CutTexts(), testing::IsEmpty()) << screen;
+        if (getenv("SHOTS")) { static int n = 0; Game.Save("/tmp/arena-shots/" + std::string(testing::UnitTest::GetInstance()->current_test_info()->name()).substr(0, 5) + std::to_string(10 + n++) + ".png"); } // SHOTS
+    }
+
+    void Dismiss(const std::string& popup, const std::string& button)
+    {
+        Game.Tap(popup + "/" + button);
+        Game.WaitUntilGone(popup);
+    }
+
+    /// The card with this id, in a list of the pre-fight popup.
+    template <class Card>
+    void TapCard(const std::string& list, int id)
+    {
+        for (Card* card : Game.Find(list).GetAllBelow<Card>())
+            if (card->Id() == id)
+            {
+                card->Owner().Name = "Card" + std::to_string(id);
+                return Game.Tap(list + "/Panel/List/View/Content/" + card->Owner().Name);
+            }
+        FAIL() << list << " has no card " << id;
+    }
+
+    void PutIntoSlot(int slot, int unitId)
+    {
+        Game.Tap("Own/Army/Slot" + std::to_string(slot));
+        See("UnitSelector");
+        TapCard<UnitStackCardPrefab>("UnitSelector", unitId);
+    }
+
+    void Choose(int heroId)
+    {
+        Game.Tap("Own/Hero");
+        See("HeroSelector");
+        TapCard<HeroCardPrefab>("HeroSelector", heroId);
+    }
+
+    bool IsOver() const { return Game.Has("CombatFinishedPopup"); }
+
+    /// Until the result is shown.
+    void FightItOut()
+    {
+        Game.WaitFor("CombatScreen");
+        for (int orders = 0; orders < 100; orders++)
+        {
+            Game.WaitUntil(
+                "the player's turn", [&] { return IsOver() || Game.Find<Button>("Rail/Defend").IsUsable(); }, 3000);
+            if (IsOver())
+                break;
+            Order();
+        }
+        See("CombatFinishedPopup");
+    }
+
+    void Flee()
+    {
+        Game.WaitFor("CombatScreen");
+        Game.Tap("Rail/Leave");
+        Game.WaitFor("GenericVardunPopup");
+        Game.Tap("GenericVardunPopup/Frame/Content/Buttons/Yes");
+        See("CombatFinishedPopup");
+    }
+
+    /// Does with the playing unit what a player might: strikes if it can, else goes on.
+    void Order()
+    {
+        const auto taps = [this](const std::string& path) {
+            for (int tap = 0; tap < 2; tap++) // the first one shows what would happen
+            {
+                Game.Tap(path);
+                Game.Pass(0.3);
+            }
+        };
+        BattleContext& battle = Battle();
+        IUnit& unit = *battle.CurrentPlayingUnit;
+        const CellSet& reachable = unit.GetAvailableDestinations(battle);
+        IUnit* nearest = nullptr;
+        const auto distance = [&](const IUnit& to) { return unit.FrontCell()->GetDistance(to.FrontCell()); };
+        for (IUnit* enemy : battle.Enemies())
+        {
+            if (unit.CanAttack() && unit.IsUnitReachableForAttack(*enemy, reachable))
+            {
+                Game.Tap(enemy->Identification() + "/Figure");
+                Game.Pass(0.3);
+                return Game.Tap(enemy->Identification() + "/Marks/Target"); // its cell will do, too
+            }
+            if (!nearest || distance(*enemy) < distance(*nearest))
+                nearest = enemy;
+        }
+        const auto cell = std::ranges::min_element(
+            reachable, {}, [&](const Cell* to) { return to->GetDistance(nearest->FrontCell()); });
+        if (cell == reachable.end())
+            Game.Tap("Rail/Defend");
+        else
+            taps("Cell " + (*cell)->ToString());
+    }
+
+    Driver Game;
+};
+
+}
+
+TEST_F(ArenaTest, LeadsFromTheFirstWinToTheSecondArenaAndTheEndOfALeague)
+{
+    Playing::GiveUnits(Halberdiers, 60);
+    Playing::GiveUnits(Archers, 80);
+    Playing::GiveSpell(EmberDart);
+    Playing::GiveHero(Korrim);
+    See("BattleScreen");
+    EXPECT_EQ(Game.Text("HomeArena/Trophies"), "0/120");
+
+    // A whole army goes straight into battle, however often Fight is tapped.
+    Game.Find<Button>("Breath/Fight").Press();
+    Game.Find<Button>("Breath/Fight").Press();
+    FightItOut();
+    EXPECT_TRUE(Game.Has("WinRibbon"));
+    EXPECT_THAT(Game.Text("Frame/Rewards"), HasSubstr("30"));
+    EXPECT_EQ(Time::Scale(), 1.0f);
+    Dismiss("CombatFinishedPopup", "Frame/Claim");
+    See("BattleScreen");
+    EXPECT_FALSE(Game.Has("BattleCanvas/Field"));
+    EXPECT_EQ(Game.Text("HomeArena/Trophies"), "30/120");
+    EXPECT_GT(Leader().Experience, 0);
+
+    // Its chest takes its time.
+    Game.Tap("ChestSlots/ChestSlot/Holder");
+    Playing::PassTime(Game, TimeSpan::FromMinutes(6));
+    const int goldBeforeChest = Gold();
+    Game.Tap("ChestSlots/ChestSlot/Holder");
+    Game.WaitFor("ChestRewardPopup");
+    Game.Pass(0.5);
+    Game.Back();
+    Game.WaitUntilGone("ChestRewardPopup");
+    EXPECT_GT(Gold(), goldBeforeChest);
+
+    // A wounded army is healed first. Korrim takes over with a single bat, and is beaten.
+    Playing::LoseUnits(Archers, 30);
+    Playing::GiveUnits(Bats, 1);
+    Game.Tap("Breath/Fight");
+    See("PreFightPopup");
+    EXPECT_TRUE(Game.Has("Foe/Hidden") && Game.Has("Healing/FightAnyway"));
+    Game.Tap("Choices/Heal");
+    Game.WaitFor("Healing/Fight");
+    EXPECT_EQ(Leader().Units->Find(Archers)->Missing(), 0);
+    EXPECT_EQ(Service<IGameSessionService>().Session().FreeRefils, 3) << "a short healing uses none of them";
+    Choose(Korrim);
+    for (const ArmyStackCard& stack : Service<IPlayerVardun>().GetHeroCardArmy())
+        Service<IPlayerVardun>().RemoveUnitFromHero(stack.Id);
+    Game.Tap("Healing/Fight");
+    See("PreFightPopup");
+    EXPECT_EQ(Game.Text("ScreensCanvas/Tooltip"), "Army is not playable");
+    PutIntoSlot(2, Bats);
+    Game.Tap("Healing/Fight");
+    Game.WaitFor("CombatScreen");
+    Game.WaitUntilGone("PreFightPopup");
+    EXPECT_EQ(Battle().Players[0]->PlayerHero().Id(), Korrim);
+    EXPECT_FALSE(Battle().Players[0]->PlayerHero().Spells().IsEmpty()) << "the book has changed hands";
+    FightItOut();
+    EXPECT_TRUE(Game.Has("LoseRibbon"));
+    Dismiss("CombatFinishedPopup", "Frame/Continue");
+    EXPECT_EQ(Trophies(), 20);
+
+    // Who backs out loses nothing, who flees has lost.
+    Game.Tap("Breath/Fight");
+    Game.WaitFor("PreFightPopup");
+    Dismiss("PreFightPopup", "Frame/Close");
+    EXPECT_EQ(Trophies(), 20);
+    Game.Tap("Breath/Fight");
+    Game.WaitFor("PreFightPopup");
+    Choose(1);
+    Playing::PassTime(Game, TimeSpan::FromMinutes(1));
+    Game.Tap("Healing/Fight");
+    Flee();
+    Dismiss("CombatFinishedPopup", "Frame/Continue");
+    EXPECT_EQ(Trophies(), 10);
+
+    // One more win opens the second arena.
+    Service<IPlayerDetails>().AddScore(90);
+    Playing::PassTime(Game, TimeSpan::FromMinutes(5));
+    Game.Tap("Breath/Fight");
+    FightItOut();
+    Dismiss("CombatFinishedPopup", "Frame/Claim");
+    See("NewArenaPopup");
+    EXPECT_THAT(Game.Text("Content/Unlocks"), HasSubstr("Maristel Orre"));
+    const int goldBeforeArena = Gold();
+    Game.Find<Orlamet::Screen>("NewArenaPopup").OnCanHideScreen(true); // as if it were closed twice
+    Dismiss("NewArenaPopup", "Frame/Content/Claim");
+    EXPECT_EQ(Gold(), goldBeforeArena + 360);
+    See("BattleScreen");
+    EXPECT_EQ(Game.Text("HomeArena/Name"), "Hollow Deep");
+
+    // The league ends while he looks at it, and is paid when he comes home.
+    Game.Tap("BattleScreen/Navigation/Trophy");
+    See("TrophyScreen");
+    EXPECT_FALSE(Game.Find<Button>("TrophyScreen/Navigation/Trophy").IsUsable());
+    EXPECT_EQ(Game.Text("Figures/Won/Value") + Game.Text("Figures/Lost/Value"), "22");
+    const PlayerLeaderboard league = Service<IPlayerLeaderBoardService>().LeaderBoard()->Clone();
+    const int place = league.Player->Rank();
+    Game.Tap("Content/item_" + std::to_string(place - 1));
+    Game.WaitFor("SettingsPopup");
+    Dismiss("SettingsPopup", "Frame/Close");
+    const int goldBeforeLeague = Gold();
+    Playing::PassTime(Game, TimeSpan::FromHours(24));
+    See("TrophyScreen");
+    EXPECT_EQ(Gold(), goldBeforeLeague);
+    Game.Tap("TrophyScreen/Navigation/Battle");
+    See("LeaderboardLeagueEndedPopup");
+    const int prize = place == 1 ? 600 : place <= 3 ? 400 : place <= 10 ? 250 : place <= 25 ? 150 : 50;
+    EXPECT_EQ(Gold(), goldBeforeLeague + prize);
+    Dismiss("LeaderboardLeagueEndedPopup", "Frame/Content/Claim");
+    EXPECT_TRUE(Service<IOwedRewardsService>().Owed().Leagues.empty());
+    EXPECT_FALSE(Game.Has("TrophyScreen"));
+}
+
+TEST_F(ArenaTest, AnEventsBattleHasItsRulesAndIsPaidAfterACrash)
+{
+    Playing::ReachArena(4);
+    const auto archers = Playing::GiveUnits(Archers, 900);
+    Playing::GiveUnits(Bats, 40);
+    Playing::GiveHero(Korrim);
+    Playing::GiveHero(2);
+    Playing::LoseUnits(Archers, 500);
+    while (Service<IGameSessionService>().TryToUseFreeRefill())
+    {
+    }
+    UnitTypeUnitTemplateConstrain noFlyers;
+    noFlyers.Types = {Content::Load<UnitType>("Settings/UnitTypes/Flyer")};
+    FractionUnitTemplateConstrain noDelvers;
+    noDelvers.Fractions = {Content::Load<Fraction>("Settings/Factions/Dungeon")};
+    BattleEnvironmentSetup tower;
+    tower.Arena = Content::Load<BattleEnvironmentSetup>("Settings/Battle/Environments/Frost")->Arena;
+    tower.UnitConstrain = &noFlyers;
+    tower.HeroFactionModifiers = {.FactionConstraints = {&noDelvers}};
+
+    const auto play = [&]() -> Task<> {
+        auto& battles = Service<IBattleService>();
+        const auto guard = Service<IOpponentGeneratorService>().GetMeOpponent({1500.0f, 5}, nullptr, &tower);
+        const auto setup = co_await battles.PrepareCombat(guard, tower, std::make_shared<EventSourceData>(1));
+        BattleResult result = co_await battles.StartCombat(setup.value());
+        result.RewardsObtained.AddRewards(ChestRewardsSetup(Content::Load<VardunRewardChest>("Settings/Chests/Iron")));
+        co_await battles.CloseCombatAndShowResult(result);
+        co_await battles.ProcessBattleRewards(result);
+    };
+    play().Forget();
+    See("PreFightPopup");
+    const auto areBatsGrey = [&] { return Game.Find<UnitStackCardPrefab>("Own/Army/Slot3").Disabled(); };
+    EXPECT_TRUE(areBatsGrey());
+    Choose(Korrim);
+    EXPECT_EQ(Leader().Id(), 1) << "his faction is barred";
+    TapCard<HeroCardPrefab>("HeroSelector", 2);
+    Choose(1);
+    EXPECT_TRUE(areBatsGrey()) << "also after a change of the hero";
+    Game.Tap("Healing/FightAnyway");
+    Game.Pass(0.5);
+    EXPECT_FALSE(Game.Has("CombatScreen"));
+    Game.Tap("Own/Army/Slot3");
+    Game.Tap("View/Content/Empty");
+
+    const int gold = Gold();
+    Game.Tap("Choices/Heal");
+    EXPECT_EQ(archers->Missing(), 0);
+    EXPECT_NEAR(gold - Gold(), 50, 1);
+    Game.Tap("Healing/Fight");
+    FightItOut();
+    EXPECT_EQ(Leader().Experience, 0) << "the rewards come after the result";
+
+    for (int start = 0; start < 2; start++)
+    {
+        Game.Kill();
+        Game.Start();
+        Game.ArriveHome();
+        EXPECT_NEAR(Leader().Experience, 1500, 100);
+        EXPECT_TRUE(Service<IVardunChestSlotsService>().IsSlotFilled(0));
+        EXPECT_FALSE(Service<IVardunChestSlotsService>().IsSlotFilled(1));
+    }
+}
+
+TEST_F(ArenaTest, BeginsAnewWithTheGame)
+{
+    for (const double seconds : {0.1, 0.5, 2.2, 5.0})
+    {
+        Game.Tap("Breath/Fight");
+        Game.Pass(seconds);
+        Frames::Pause(true);
+        Frames::Pause(false);
+        Service<IPlayerSettingsService>().RestartGame();
+        Game.Step(2);
+        Game.ArriveHome();
+        EXPECT_EQ(Time::Scale(), 1.0f);
+    }
+}
