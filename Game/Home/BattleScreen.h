@@ -85,8 +85,8 @@ private:
     bool m_InitInShow = true; // the chests have not been started
 
     BOOST_DESCRIBE_CLASS(BattleScreen, (View),
-                         (BattleButton, ChestSlots, FightClick, DailyRewardClick, TimeRewardClick,
-                          SettingsClick, ExitClick),
+                         (BattleButton, ChestSlots, FightClick, DailyRewardClick, TimeRewardClick, SettingsClick,
+                          ExitClick),
                          (),
                          (m_Arena, ArenaRemainingScore, NextArenaFill, KillerChest, SlayerChest, NavigationPanel,
                           DailyRewards, TimeRewards, DebugPanel))

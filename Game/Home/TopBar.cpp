@@ -31,7 +31,7 @@ std::tuple<int, int, std::int64_t> StateOf(const IPlayerHero& hero)
 void TopBar::Initialize(IVardunGameContext& context)
 {
     Orlamet::Require(context.ServiceLocator(), m_Player, m_Heroes, m_VardunRemoteConfigService);
-    m_Player->OnUsernameChanged.Add(this, [this] { PlayerPanel->SetPlayerDetails(*m_Player); });
+    m_Player->OnUsernameChanged.Add(this, [this](const std::string&) { PlayerPanel->SetPlayerDetails(*m_Player); });
 }
 
 void TopBar::OnShow(bool)

@@ -5,13 +5,16 @@
 #include "Game/Battle/BattleContext.h"
 #include "Game/Battle/CombatMessages.h"
 #include "Game/Core/ChannelId.h"
+#include "Game/Core/Conditions/ConditionTopScreenView.h"
 #include "Game/Core/Currencies/GameCurrency.h"
 #include "Game/Economy/Offers/VardunSpecialOffersAggregator.h"
 #include "Game/Economy/Rewards/OwedRewardsService.h"
 #include "Game/Economy/Rewards/RewardAmountServiceFactory.h"
+#include "Game/Home/BattleScreen.h"
 #include "Game/Map/Objects/IInteractable.h"
 #include "Game/Online/Promotion/VardunCrossPromoService.h"
 #include "Game/Progress/Arena/ArenaMessages.h"
+#include "Game/Progress/Arena/Screens/ProgressPopupCommands.h"
 #include "Game/Progress/Events/ITimedEvent.h"
 #include "Game/Startup/CommandTable.h"
 #include "Game/Startup/Updates/ProcessUpdateVersionCommand.h"
@@ -153,7 +156,12 @@ void CommandService::HandleLeaderBoardFinished(const LeaderboardFinishedArgs& le
     ProcessCommands(CommandCategories::LeagueFinished);
 }
 
-void CommandService::AddLeagueCommand(const LeaderboardFinishedArgs& league) {}
+void CommandService::AddLeagueCommand(const LeaderboardFinishedArgs& league)
+{
+    const std::vector moments{CommandCategories::LeagueFinished, CommandCategories::EnterMainScreen};
+    AddCommand(
+        std::make_shared<ShowLeagueEndedPopupCommand>(5, moments, ConditionTopScreenView::Is<BattleScreen>(), league));
+}
 
 void CommandService::HandleArenaChange(const PlayerMovedArenaArgs& move)
 {
@@ -162,7 +170,12 @@ void CommandService::HandleArenaChange(const PlayerMovedArenaArgs& move)
     ProcessCommands(CommandCategories::ArenaChanged);
 }
 
-void CommandService::AddNewArenaCommand(const PlayerMovedArenaArgs& move) {}
+void CommandService::AddNewArenaCommand(const PlayerMovedArenaArgs& move)
+{
+    const std::vector moments{CommandCategories::ArenaChanged, CommandCategories::EnterMainScreen};
+    AddCommand(std::make_shared<ShowNewArenaReachedPopupCommand>(50, moments,
+                                                                 ConditionTopScreenView::Is<BattleScreen>(), move));
+}
 
 void CommandService::HandleEventFinished(ITimedEvent& event)
 {

@@ -1,6 +1,6 @@
 #include "Game/Startup/CommandTable.h"
 
-#include "Game/Battle/Screens/CombatFinishedPopup.h"
+#include "Game/Battle/Screens/Road/CombatFinishedPopup.h"
 #include "Game/Core/CommandCategories.h"
 #include "Game/Core/Conditions/ConditionTopScreenView.h"
 #include "Game/Core/Conditions/DateConditions.h"
@@ -9,14 +9,17 @@
 #include "Game/Economy/Rewards/Commands/RewardsGainCommand.h"
 #include "Game/Economy/Rewards/Commands/SeasonalRewardCommands.h"
 #include "Game/Economy/Rewards/Commands/ShowCrossPromoRewardPopupCommand.h"
+#include "Game/Economy/Rewards/Gifts/CheckOfferWallCreditsCommand.h"
 #include "Game/Economy/Rewards/RewardConditions.h"
 #include "Game/Home/BattleScreen.h"
 #include "Game/Home/Settings/SignInInfoPopup.h"
 #include "Game/Map/Screens/MapScreen.h"
+#include "Game/Online/Ads/ShowInterstitialCommand.h"
 #include "Game/Online/Cloud/HavePreviousSignInInfo.h"
 #include "Game/Online/Cloud/Screens/ShowPendingClearCommand.h"
 #include "Game/Online/Cloud/Screens/ShowSaveDamageCommand.h"
 #include "Game/Online/Promotion/PromotionConditions.h"
+#include "Game/Progress/Arena/ArenaConditions.h"
 #include "Game/Startup/Updates/ShowMigrationTo200RewardPopupCommand.h"
 
 namespace Vardun
@@ -94,6 +97,24 @@ CommandTable::Rows CommandTable::GetBasicCommands() const
         94, Moments{EnterMainScreen, ApplicationStarted, RewardAcquired},
         AllOf(If<EntryTutorialCompleted>(true), ConditionTopScreenView::Is<BattleScreen, MapScreen>(),
               If<IsCrossPromoInstalled>())));
+    if (const RemoteInterstitials& ads = Orlamet::Require<IVardunRemoteConfigService>(Services).Config().Interstitials;
+        ads.Enabled)
+    {
+        rows.push_back(Run<ShowInterstitialCommand>(20, Moments{BattleFinished},
+                                                    AllOf(If<MinimalBattlesWonCondition>(ads.FightMinFights),
+                                                          If<MinimalSessionTimeCondition>(ads.FightMinSessionTime)))
+                           ->WithIsRepeatable(true));
+        rows.push_back(Run<ShowInterstitialCommand>(
+                           20, Moments{EnterMainScreen, EnterMapScreen, EnterCardScreen},
+                           AllOf(If<EntryTutorialCompleted>(true), If<MinimalBattlesWonCondition>(ads.MenuMinFights),
+                                 If<MinimalSessionTimeCondition>(ads.MenuMinSessionTime),
+                                 If<ArenaReached>(Orlamet::ConditionCompare::GREAT_EQUALS, ads.MenuMinArena)))
+                           ->WithIsRepeatable(true));
+    }
+    rows.push_back(Run<CheckOfferWallCreditsCommand>(
+                       95, Moments{EnterMainScreen, EnterMapScreen},
+                       AllOf(If<EntryTutorialCompleted>(true), ConditionTopScreenView::Is<BattleScreen, MapScreen>()))
+                       ->WithIsRepeatable(true));
 
     // The gifts of the season.
     const int year = Orlamet::Require<Orlamet::ITimeService>(Services).Now().Year();

@@ -45,8 +45,7 @@ void ShowPopup(benchmark::State& state)
                 longest = std::max(longest, FrameTime());
             while (InputBlock::IsOn());
         };
-        screens.Show(GenericVardunPopup::ID,
-                             {.Caption = "Leave the game?", .Description = "Your armies wait."});
+        screens.Show(GenericVardunPopup::ID, {.Caption = "Leave the game?", .Description = "Your armies wait."});
         wait();
         screens.Close(GenericVardunPopup::ID);
         wait();

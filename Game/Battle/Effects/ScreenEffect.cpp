@@ -28,7 +28,7 @@ Engine::Task<> ScreenEffect::BattleFadeInAsync()
 Engine::Task<> ScreenEffect::BattleFadeOutAsync()
 {
     co_await MoveCurtain(0.0f, BattleFadeOutEffect);
-    if (m_Curtain && m_Cover <= 0.0f)
+    if (m_Cover <= 0.0f)
         m_Curtain->Owner().SetActive(false);
 }
 
@@ -43,6 +43,8 @@ Engine::Task<> ScreenEffect::MoveCurtain(float cover, CurtainMove move)
         .After(move.FirstDelay)
         .SetEase(Engine::Ease::InOutSine)
         .OwnedBy(*m_Curtain);
+    if (!m_Curtain) // the game begins anew: whoever waits for this has gone, too
+        co_await std::suspend_always();
 }
 
 void ScreenEffect::DoFade(float length, const Engine::Colour& color)

@@ -16,7 +16,7 @@ struct BattleStatistics
     PlayerResult PlayerTwoResult;
     int Turns = 0;
     std::shared_ptr<BattleContext> Battle; // keeps both sides
-    int Rank = 0; // the highest arena reached when it began
+    int Rank = 0;                          // the highest arena reached when it began
 };
 
 }

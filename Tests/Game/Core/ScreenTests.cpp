@@ -34,8 +34,7 @@ protected:
 
     void Ask(GenericPopupType type, std::function<void()> action = {}, const Sprite* icon = nullptr)
     {
-        Screens().Show(GenericVardunPopup::ID,
-                                                {type, "Leave?", "Chests keep opening.", std::move(action), icon});
+        Screens().Show(GenericVardunPopup::ID, {type, "Leave?", "Chests keep opening.", std::move(action), icon});
         Game.WaitFor("GenericVardunPopup");
     }
 
@@ -66,7 +65,8 @@ TEST_F(ScreenTest, LeadsFromPopupToPopupAndBack)
     Game.WaitUntilGone("GenericVardunPopup");
     Game.Tap("CreditsPopup/Frame/Close");
     Game.WaitUntilGone("CreditsPopup");
-    EXPECT_THAT(changes, ElementsAre("BattleScreen > GenericVardunPopup", "GenericVardunPopup > CreditsPopup", "CreditsPopup > BattleScreen"));
+    EXPECT_THAT(changes, ElementsAre("BattleScreen > GenericVardunPopup", "GenericVardunPopup > CreditsPopup",
+                                     "CreditsPopup > BattleScreen"));
     EXPECT_EQ(Game.Errors(), 0);
 }
 

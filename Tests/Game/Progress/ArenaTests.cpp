@@ -70,7 +70,6 @@ protected:
         Game.WaitFor(screen);
         Game.Pass(0.8);
         EXPECT_THAT(Game.CutTexts(), testing::IsEmpty()) << screen;
-        if (getenv("SHOTS")) { static int n = 0; Game.Save("/tmp/arena-shots/" + std::string(testing::UnitTest::GetInstance()->current_test_info()->name()).substr(0, 5) + std::to_string(10 + n++) + ".png"); } // SHOTS
     }
 
     void Dismiss(const std::string& popup, const std::string& button)
@@ -126,6 +125,7 @@ protected:
     void Flee()
     {
         Game.WaitFor("CombatScreen");
+        Game.WaitUntilGone("Effects/Curtain");
         Game.Tap("Rail/Leave");
         Game.WaitFor("GenericVardunPopup");
         Game.Tap("GenericVardunPopup/Frame/Content/Buttons/Yes");
@@ -194,10 +194,10 @@ TEST_F(ArenaTest, LeadsFromTheFirstWinToTheSecondArenaAndTheEndOfALeague)
     EXPECT_GT(Leader().Experience, 0);
 
     // Its chest takes its time.
-    Game.Tap("ChestSlots/ChestSlot/Holder");
+    Game.Tap("ChestSlots/Slot0/Holder");
     Playing::PassTime(Game, TimeSpan::FromMinutes(6));
     const int goldBeforeChest = Gold();
-    Game.Tap("ChestSlots/ChestSlot/Holder");
+    Game.Tap("ChestSlots/Slot0/Holder");
     Game.WaitFor("ChestRewardPopup");
     Game.Pass(0.5);
     Game.Back();
@@ -232,6 +232,7 @@ TEST_F(ArenaTest, LeadsFromTheFirstWinToTheSecondArenaAndTheEndOfALeague)
     EXPECT_EQ(Trophies(), 20);
 
     // Who backs out loses nothing, who flees has lost.
+    Service<IPlayerVardun>().RemoveUnitFromHero(Bats);
     Game.Tap("Breath/Fight");
     Game.WaitFor("PreFightPopup");
     Dismiss("PreFightPopup", "Frame/Close");
@@ -308,7 +309,8 @@ TEST_F(ArenaTest, AnEventsBattleHasItsRulesAndIsPaidAfterACrash)
         const auto guard = Service<IOpponentGeneratorService>().GetMeOpponent({1500.0f, 5}, nullptr, &tower);
         const auto setup = co_await battles.PrepareCombat(guard, tower, std::make_shared<EventSourceData>(1));
         BattleResult result = co_await battles.StartCombat(setup.value());
-        result.RewardsObtained.AddRewards(ChestRewardsSetup(Content::Load<VardunRewardChest>("Settings/Chests/Iron")));
+        result.RewardsObtained.AddRewards(
+            ChestRewardsSetup(Content::Load<VardunRewardChest>("Settings/Chests/Arena/Iron")));
         co_await battles.CloseCombatAndShowResult(result);
         co_await battles.ProcessBattleRewards(result);
     };
@@ -348,15 +350,26 @@ TEST_F(ArenaTest, AnEventsBattleHasItsRulesAndIsPaidAfterACrash)
 
 TEST_F(ArenaTest, BeginsAnewWithTheGame)
 {
-    for (const double seconds : {0.1, 0.5, 2.2, 5.0})
-    {
-        Game.Tap("Breath/Fight");
-        Game.Pass(seconds);
+    const auto restart = [this] {
         Frames::Pause(true);
         Frames::Pause(false);
         Service<IPlayerSettingsService>().RestartGame();
         Game.Step(2);
         Game.ArriveHome();
         EXPECT_EQ(Time::Scale(), 1.0f);
+    };
+    for (const double seconds : {0.1, 0.5, 2.2, 5.0})
+    {
+        Game.Tap("Breath/Fight");
+        Game.Pass(seconds);
+        restart();
     }
+    Game.Tap("Breath/Fight");
+    Flee();
+    restart();
+    Playing::GiveUnits(Archers, 80);
+    Playing::LoseUnits(Archers, 60);
+    Game.Tap("Breath/Fight");
+    Game.WaitFor("PreFightPopup");
+    restart();
 }

@@ -27,8 +27,8 @@ ENGINE_TYPE(ArmyHealingPanel);
 
 void ArmyHealingPanel::Initialize(IVardunGameContext& context)
 {
-    Orlamet::Require(context.ServiceLocator(), m_PlayerArmy, m_PlayerVardun, m_GameSessionService,
-                     m_AdRequestorService, m_AutoHealService, m_TimeService);
+    Orlamet::Require(context.ServiceLocator(), m_PlayerArmy, m_PlayerVardun, m_GameSessionService, m_AdRequestorService,
+                     m_AutoHealService, m_TimeService);
     AutoHealOfferButton->OnClick.Add(this, &ArmyHealingPanel::HandleAutoHealBuy);
     VideoHealButton->OnClick.Add(this, &ArmyHealingPanel::ReviveClick);
     GoldHealButton->OnClick.Add(this, &ArmyHealingPanel::HealAllClick);
@@ -61,7 +61,8 @@ void ArmyHealingPanel::UpdateHealing()
     ShowOffer(isHealing && m_AutoHealService->ShouldShowOffer(SecondsToHeal()));
     AutoHealActiveObject->SetActive(hasAutoHeal);
     if (hasAutoHeal)
-        AutoHealActiveTimer->SetText(Orlamet::FormatTimeIntervalCountdown(m_AutoHealService->GetAutoHealTimeRemaining()));
+        AutoHealActiveTimer->SetText(
+            Orlamet::FormatTimeIntervalCountdown(m_AutoHealService->GetAutoHealTimeRemaining()));
 }
 
 void ArmyHealingPanel::Follow(std::shared_ptr<UnitHealingTimer> timer)

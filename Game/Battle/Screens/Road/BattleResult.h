@@ -11,6 +11,7 @@ namespace Vardun
 class BattleResult
 {
 public:
+    BattleResult() = default;
     BattleResult(BattleStatistics statistics, const std::vector<std::shared_ptr<IRewardSetup>>& rewards)
         : BattleStats(std::move(statistics))
     {

@@ -211,7 +211,8 @@ BattleService::Rewards BattleService::GetAfterFightRewards(const BattleStatistic
     if (addArenaRewards)
         return CreateArenaBattleRewards(stats);
     GameCurrencyRewards experience;
-    experience.Rewards = {m_Configuration->BattleRewardsConfig()->GetBattleXP(stats.PlayerOneResult, stats.PlayerTwoResult)};
+    experience.Rewards = {
+        m_Configuration->BattleRewardsConfig()->GetBattleXP(stats.PlayerOneResult, stats.PlayerTwoResult)};
     return {std::make_shared<CurrencyRewardSetup>(experience)};
 }
 
@@ -257,8 +258,8 @@ void BattleService::SetChestReward(const VardunRewardChest& chest, int rank)
 
 void BattleService::SetCardRewards(const CardRewardAmounts& cardRewards)
 {
-    Messages::Publish(ChannelId::REWARDS_ACQUIRED,
-                      RewardsAcquiredArgs::Create({cardRewards.begin(), cardRewards.end()}, RewardSource::Battle, -1, ""));
+    Messages::Publish(ChannelId::REWARDS_ACQUIRED, RewardsAcquiredArgs::Create({cardRewards.begin(), cardRewards.end()},
+                                                                               RewardSource::Battle, -1, ""));
 }
 
 // Out again.

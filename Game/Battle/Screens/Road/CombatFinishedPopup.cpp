@@ -68,7 +68,7 @@ void CombatFinishedPopup::ShowOutcome(bool isWon)
     m_PlayerLook->SetSaturation(isWon ? 0.0f : -1.0f);
     m_OpponentLook->SetSaturation(isWon ? -1.0f : 0.0f);
     Engine::Sounds::StopMusic();
-    Engine::Sounds::Play(ResultSound[isWon ? 0 : 1]);
+    Engine::Sounds::Play(ResultSound.at(isWon ? 0 : 1));
 }
 
 void CombatFinishedPopup::ShowLosses(const PlayerResult& own)

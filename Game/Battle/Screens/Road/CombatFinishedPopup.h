@@ -61,7 +61,7 @@ private:
     Engine::Ref<BattleRewardsPanel> Rewards;
     std::vector<Engine::Ref<Engine::SceneObject>> HeaderWin;
     std::vector<Engine::Ref<Engine::SceneObject>> HeaderLose;
-    std::array<std::string, 2> ResultSound; // of a win, of a defeat
+    std::vector<std::string> ResultSound; // of a win, of a defeat
     Engine::Ref<Engine::SceneObject> m_NoLoses;
     Engine::Ref<Engine::Image> m_Ground; // where the battle was fought
     std::vector<Engine::Ref<FractionBanner>> m_Banners;

@@ -11,8 +11,9 @@ namespace Vardun
 class IPlayerVardun;
 
 /// The player's heroes, to choose one for the coming battle. Those whom it bars are grey and cannot be chosen.
-class HeroSelector final : public Orlamet::GenericRecyclablePrefabPanel<std::shared_ptr<CardsPlayerHero>, HeroCardPrefab>,
-                           public IInitializableContext
+class HeroSelector final
+    : public Orlamet::GenericRecyclablePrefabPanel<std::shared_ptr<CardsPlayerHero>, HeroCardPrefab>,
+      public IInitializableContext
 {
 public:
     Engine::Event<const CardsPlayerHero&> OnCardClick;

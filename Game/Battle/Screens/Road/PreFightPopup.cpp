@@ -139,7 +139,8 @@ void PreFightPopup::FillArmy()
     std::vector<ArmyStackCard> army = m_PlayerVardun->GetHeroCardArmy();
     std::ranges::stable_partition(army, [&](const ArmyStackCard& entry) { return positions.contains(entry.Id); });
     for (const ArmyStackCard& entry : army)
-        if (auto* slot = positions.contains(entry.Id) ? HeroArmy->GetSlot(positions.at(entry.Id)) : HeroArmy->GetFreeSlot())
+        if (auto* slot =
+                positions.contains(entry.Id) ? HeroArmy->GetSlot(positions.at(entry.Id)) : HeroArmy->GetFreeSlot())
         {
             slot->SetCard(entry);
             SetupUnitHealing(*slot);

@@ -26,8 +26,9 @@ public:
     ShowLeagueEndedPopupCommand(int priority, const std::vector<CommandCategories>& categories,
                                 std::shared_ptr<Orlamet::Condition> condition,
                                 const LeaderboardFinishedArgs& leaguePosition)
-        : ShowScreenCommand(LeaderboardLeagueEndedPopup::ID, {leaguePosition.PlayerRank, leaguePosition.LeaderboardRank},
-                            ScreenWait::Hide, priority, categories, std::move(condition))
+        : ShowScreenCommand(LeaderboardLeagueEndedPopup::ID,
+                            {leaguePosition.PlayerRank, leaguePosition.LeaderboardRank}, ScreenWait::Hide, priority,
+                            categories, std::move(condition))
     {
     }
 };
