@@ -18,6 +18,7 @@
 #include "Game/Economy/Rewards/Screens/RewardLadderPopups.h"
 #include "Game/Home/Settings/LeaveQuestion.h"
 #include "Game/Home/Settings/SettingsPopup.h"
+#include "Game/Map/Screens/MapScreen.h"
 #include "Game/Player/Account/IPlayerDetails.h"
 #include "Game/Player/Settings/IPlayerSettingsService.h"
 #include "Game/Progress/Arena/ArenaConfiguration.h"
@@ -195,6 +196,11 @@ void BattleScreen::DailyRewardClick()
 void BattleScreen::TimeRewardClick()
 {
     Open(GameplayRewardPopup::ID);
+}
+
+void BattleScreen::ExploreClick()
+{
+    Open(MapScreen::ID, MapScreenData{.MapSetup = MapLoadSetup(), .BackButton = false});
 }
 
 void BattleScreen::SettingsClick()

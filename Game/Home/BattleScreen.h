@@ -42,6 +42,7 @@ public:
     void FightClick();
     void DailyRewardClick();
     void TimeRewardClick();
+    void ExploreClick();
     void SettingsClick();
     /// Without asking.
     void ExitClick();
@@ -86,7 +87,7 @@ private:
 
     BOOST_DESCRIBE_CLASS(BattleScreen, (View),
                          (BattleButton, ChestSlots, FightClick, DailyRewardClick, TimeRewardClick, SettingsClick,
-                          ExitClick),
+                          ExploreClick, ExitClick),
                          (),
                          (m_Arena, ArenaRemainingScore, NextArenaFill, KillerChest, SlayerChest, NavigationPanel,
                           DailyRewards, TimeRewards, DebugPanel))

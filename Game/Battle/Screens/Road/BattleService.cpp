@@ -18,6 +18,7 @@
 #include "Game/Economy/Rewards/IVardunRewardService.h"
 #include "Game/Economy/Rewards/OwedRewardsService.h"
 #include "Game/Economy/Rewards/RewardMessages.h"
+#include "Game/Map/Screens/MapScreen.h"
 #include "Game/Player/PlayerSetupFactory.h"
 #include "Game/Progress/Arena/ArenaObjectRepository.h"
 #include "Game/Progress/Arena/IBattleProgressService.h"
@@ -267,6 +268,8 @@ void BattleService::SetCardRewards(const CardRewardAmounts& cardRewards)
 void BattleService::CloseCombat(const BattleResult& result)
 {
     m_BattleGround->Hide();
+    if (IsMap(result.Source.get()))
+        Screens().Show(MapScreen::ID, MapScreenData(), false);
     Screens().Close(CombatScreen::ID);
 }
 

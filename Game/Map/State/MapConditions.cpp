@@ -1,0 +1,22 @@
+#include "Game/Map/State/MapConditions.h"
+
+#include "Game/Core/Settings/SettingsManager.h"
+#include "Game/Map/Settings/MapSettings.h"
+
+namespace Vardun
+{
+
+bool MapRankReached::IsTrue()
+{
+    const auto& maps = SettingsManager::Maps().AllMaps();
+    const auto first = std::ranges::find(maps, m_MapRank, &MapSettings::MapRank);
+    return first != maps.end() && Service().LoadMap((*first)->Id);
+}
+
+bool MapObjectExhaustedCondition::IsTrue()
+{
+    const MapData* map = Service().LoadMap(m_MapId);
+    return map && map->IsActive(m_ObjectId) != m_ShouldBeExhausted;
+}
+
+}

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "Game/Core/Conditions/ServiceCondition.h"
+#include "Game/Map/State/IMapDataManager.h"
+
+namespace Vardun
+{
+
+/// The player has been to the first map of this rank.
+class MapRankReached final : public ServiceCondition<IMapDataManager>
+{
+public:
+    explicit MapRankReached(int mapRank) : m_MapRank(mapRank) {}
+
+    bool IsTrue() override;
+
+private:
+    int m_MapRank;
+};
+
+/// An object is used up, or still there. Neither holds on a map that the player has never seen.
+class MapObjectExhaustedCondition final : public ServiceCondition<IMapDataManager>
+{
+public:
+    MapObjectExhaustedCondition(int mapId, int objectId, bool shouldBeExhausted)
+        : m_MapId(mapId), m_ObjectId(objectId), m_ShouldBeExhausted(shouldBeExhausted)
+    {
+    }
+
+    bool IsTrue() override;
+
+private:
+    int m_MapId;
+    int m_ObjectId;
+    bool m_ShouldBeExhausted;
+};
+
+}
