@@ -94,10 +94,10 @@ TEST_F(GameTest, CommandsRunWhenTheirMomentHasCome)
     add("home", 5, {CommandCategories::EnterMainScreen});
     add("home first", 50, {CommandCategories::EnterMainScreen});
     add("arena", 5, {CommandCategories::ArenaChanged});
-    add("reward", 5, {CommandCategories::RewardAcquired});
+    add("map", 5, {CommandCategories::MapObjectExhausted});
     Messages::Publish(ChannelId::ARENA_MOVED, {.Current = 1, .MovedTo = 2});
-    Messages::Publish(ChannelId::REWARDS_ACQUIRED, RewardsAcquiredArgs::Create({}, RewardSource::Battle, -1, "x"));
-    EXPECT_THAT(log, ElementsAre("arena", "reward"));
+    Messages::Publish(ChannelId::Map::EXHAUST_INTERACTABLE, 7);
+    EXPECT_THAT(log, ElementsAre("arena", "map"));
     log.clear();
     Game.Tap("TopBar/Settings");
     Game.WaitFor("SettingsPopup");
