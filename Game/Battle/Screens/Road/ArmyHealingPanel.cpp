@@ -114,7 +114,7 @@ void ArmyHealingPanel::ShowOffer(bool isOffered)
     if (!isOffered)
         return;
     const ShopProduct& product = *SettingsManager::AutoHealSettings().InAppProduct;
-    product.ShowProduct();
+    product.ShowProduct("pre_fight");
     AutoHealProductCost->SetText(product.PriceString());
 }
 
