@@ -58,8 +58,9 @@ public:
     /// Gives the longest frame.
     double Open()
     {
-        double longest = Frame([] { Screens().Show(CardManagmentScreen::ID, CardNavigationTab::Army); });
-        for (int i = 0; i < 30; i++)
+        ShowInNextFrame().Forget();
+        double longest = 0.0;
+        for (int i = 0; i < 60; i++)
             longest = std::max(longest, Frame());
         return longest;
     }
@@ -67,6 +68,13 @@ public:
     Driver Game;
 
 private:
+    /// Inside a frame, as a tap would.
+    static Engine::Task<> ShowInNextFrame()
+    {
+        co_await Engine::NextFrame();
+        Screens().Show(CardManagmentScreen::ID, CardNavigationTab::Army);
+    }
+
     static double Now()
     {
         timespec now{};

@@ -1,9 +1,12 @@
 #include "Game/Cards/Screens/CardManagmentScreen.h"
 
 #include "Engine/Animation/Motions.h"
+#include "Engine/Art/Look.h"
 #include "Engine/Sound/Sounds.h"
 #include "Engine/Types/Describe.h"
 #include "Engine/UI/Button.h"
+#include "Engine/UI/Canvas.h"
+#include "Engine/UI/Layout.h"
 #include "Engine/UI/ScrollArea.h"
 #include "Game/Battle/Heroes/IPlayerHero.h"
 #include "Game/Cards/Screens/Army/CardArmyPanel.h"
@@ -47,6 +50,7 @@ Engine::Task<> CardManagmentScreen::OnSetupBeforeShow(CardNavigationTab tab)
     CardNavigation->OnStart();
     if (Engine::Button* button = CardNavigation->GetButton(tab))
         button->Press(); // which takes the badge off the tab, too
+    DealCards();
 }
 
 void CardManagmentScreen::OnStackChange(bool visible, int stackPositionFromTop)
@@ -76,6 +80,21 @@ void CardManagmentScreen::TabChanged(CardNavigationTab tab)
     m_Scrolling.Kill();
     Scroller->StopMoving();
     Scroller->Content()->SetAnchoredPosition({0.0f, 0.0f});
+    DealCards();
+}
+
+void CardManagmentScreen::DealCards()
+{
+    constexpr int InView = 14;
+    const float stagger = Engine::Look::Seconds("listStagger");
+    int dealt = 0;
+    for (const Engine::Grid* list : Scroller->Content()->Owner().GetAllBelow<Engine::Grid>())
+        for (Engine::SceneObject* card : list->Owner().Children())
+            if (auto* fade = card->Get<Engine::FadeGroup>(); fade && card->IsActive() && dealt < InView)
+            {
+                Engine::Tween::KillAll(*fade);
+                Engine::FadeTo(*fade, 1.0f, 0.15f).From(0.0f).After(stagger * static_cast<float>(++dealt));
+            }
 }
 
 void CardManagmentScreen::StackSelected(UnitStackCardPrefab& card)

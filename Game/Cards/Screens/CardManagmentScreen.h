@@ -53,6 +53,8 @@ private:
     void OnUpdate(float time, bool isTopScreen) override;
 
     void FillCards();
+    /// Those at the top of the open list appear one after the other.
+    void DealCards();
     void TabChanged(CardNavigationTab tab);
     void StackSelected(UnitStackCardPrefab& card);
     void HeroSelected(HeroCardPrefab& card);
