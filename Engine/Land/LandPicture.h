@@ -35,7 +35,7 @@ private:
     const Piece* m_Fading = nullptr;
     double m_FadeBegan = 0.0;
 
-    BOOST_DESCRIBE_CLASS(LandPicture, (SpriteView), (), (), (m_Size, m_Floats, m_Inlay))
+    BOOST_DESCRIBE_CLASS(LandPicture, (SpriteView), (SetTint), (), (m_Size, m_Floats, m_Inlay))
 };
 
 /// Shines where the map's biome is dark.

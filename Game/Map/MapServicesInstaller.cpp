@@ -2,6 +2,7 @@
 
 #include "Game/Core/Settings/SettingsManager.h"
 #include "Game/Map/Dungeons/DungeonService.h"
+#include "Game/Map/Dungeons/MapPromotionService.h"
 #include "Game/Map/State/MapDataManager.h"
 #include "Game/Map/State/MapGateService.h"
 #include "Game/Map/State/MapService.h"
@@ -16,7 +17,8 @@ void MapServicesInstaller::RegisterServices(IVardunGameContext& context)
     MapDataManager& data = Install<MapDataManager>(context, SettingsManager::Maps());
     Install<MapService>(context, SettingsManager::Maps(), data);
     Install<MapGateService>(context);
-    Install<DungeonService>(context);
+    Install<DungeonService>(context, SettingsManager::Dungeons());
+    Install<MapPromotionService>(context, SettingsManager::MapPromotions(), SettingsManager::Dungeons());
 }
 
 }

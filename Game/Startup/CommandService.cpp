@@ -11,6 +11,7 @@
 #include "Game/Economy/Rewards/OwedRewardsService.h"
 #include "Game/Economy/Rewards/RewardAmountServiceFactory.h"
 #include "Game/Home/BattleScreen.h"
+#include "Game/Map/Dungeons/FinishCommands.h"
 #include "Game/Map/Objects/IInteractable.h"
 #include "Game/Online/Promotion/VardunCrossPromoService.h"
 #include "Game/Progress/Arena/ArenaMessages.h"
@@ -109,18 +110,22 @@ void CommandService::GameStarted()
         ProcessCommands(CommandCategories::RewardAcquired);
 }
 
-// What shows these rewards comes with the dungeons.
-
-void CommandService::ClaimDungeonReward(int, bool processNow)
+void CommandService::ClaimDungeonReward(int dungeonId, bool processNow)
 {
+    using enum CommandCategories;
+    const std::vector moments{EnterMainScreen, ApplicationStarted, DungeonBossFinished};
+    AddCommand(std::make_shared<ShowDungeonBossFinish>(999, moments, nullptr, dungeonId));
     if (processNow)
-        ProcessCommands(CommandCategories::DungeonBossFinished);
+        ProcessCommands(DungeonBossFinished);
 }
 
-void CommandService::ClaimUnitPromotionReward(int, bool processNow)
+void CommandService::ClaimUnitPromotionReward(int mapPromotionId, bool processNow)
 {
+    using enum CommandCategories;
+    const std::vector moments{EnterMainScreen, ApplicationStarted, PlatinumDungeonFinished};
+    AddCommand(std::make_shared<UnitPromotionCommand>(999, moments, nullptr, mapPromotionId));
     if (processNow)
-        ProcessCommands(CommandCategories::PlatinumDungeonFinished);
+        ProcessCommands(PlatinumDungeonFinished);
 }
 
 void CommandService::OnScreenChange(const Engine::Type&, const Engine::Type& newTopScreen)

@@ -1,29 +1,89 @@
 #pragma once
 
-#include <vector>
-
-#include "Game/Map/Dungeons/DungeonClass.h"
-#include "Packages/Services/IService.h"
+#include "Engine/Tasks/Task.h"
+#include "Game/Map/Dungeons/IDungeonService.h"
+#include "Packages/Persistence/PersistentObjectBase.h"
+#include "Packages/Services/Lifecycle.h"
 
 namespace Vardun
 {
 
-class DungeonData;
+class DungeonSettingsCollection;
+class IBattleProgressService;
+class ICommandService;
+class IMapService;
+class IPlayerArmy;
+class IScreenHolderLocator;
+class IVardunRewardService;
 
-class IDungeonService : public virtual Orlamet::IService
+/// The saved record. It has an entry for every id up to the last, since the export tells classes by position.
+struct DungeonsData
 {
-public:
-    /// None when the player knows nothing of it.
-    virtual const DungeonData* GetDungeon(int id) const = 0;
-    virtual std::vector<const DungeonData*> GetDungeons(DungeonClass dungeonClass) const = 0;
+    static constexpr int LastId = 33;
+
+    std::vector<DungeonData> Data;
+
+    BOOST_DESCRIBE_CLASS(DungeonsData, (), (Data), (), ())
 };
 
-/// No dungeon can be found yet, so there is nothing to tell of any.
-class DungeonService final : public IDungeonService
+class DungeonService final : public IDungeonService,
+                             public IDungeonEvents,
+                             public Orlamet::PersistentObjectBase<DungeonsData>,
+                             public Orlamet::IInitializable<Orlamet::IGameContext>,
+                             public Orlamet::IStarteable
 {
 public:
-    const DungeonData* GetDungeon(int) const override { return nullptr; }
-    std::vector<const DungeonData*> GetDungeons(DungeonClass) const override { return {}; }
+    explicit DungeonService(const DungeonSettingsCollection& settings) : m_Settings(settings) {}
+
+    void Initialize(Orlamet::IGameContext& context) override;
+    void DeInitialize() override;
+    void OnStart() override;
+
+    int CurrentDungeon() const override { return m_CurrentDungeon; }
+    const DungeonData* DungeonAtStake() const override;
+    const DungeonData* GetDungeon(int id) const override;
+    std::vector<const DungeonData*> GetDungeons(DungeonClass dungeonClass) const override;
+    const DungeonSettings* GetSettings(int id) const override;
+    bool IsFinished(int id) const override;
+    bool IsActive() const override;
+
+    void SetDungeonAccessible(int id) override;
+    bool UnlockDungeon(int id) override;
+    void EnterDungeon(int id) override;
+    void DungeonFinished(int id) override;
+    void RewardWasClaimed(int id) override;
+    void CelebrationDone(int id) override;
+
+    const VardunRewardChest* TryGetRewardChest(int id) const override;
+    RewardAmounts GetRewards(int id) const override;
+    RewardPreviews GetRewardPreview(int id) const override;
+
+    std::string Key() const override { return "Dungeon_Data"; }
+    void OnLoadSuccessful(DungeonsData record) override;
+    void OnLoadUnSuccessful() override { OnLoadSuccessful({}); }
+    std::optional<DungeonsData> OnSave() override;
+
+private:
+    DungeonData* Find(int id) { return const_cast<DungeonData*>(GetDungeon(id)); }
+    /// None for a map that is no dungeon's.
+    const DungeonData* FindByMap(int mapId) const;
+    Engine::Task<> Visit(const DungeonData& dungeon);
+    void EndVisit();
+    void ProcessUnclaimedRewards();
+    void HandleMapExit(int fromMap, int toMap, bool firstCross);
+    void OnMapProgressChanged(int mapId);
+
+    const DungeonSettingsCollection& m_Settings;
+    IMapService* m_MapService = nullptr;
+    IPlayerArmy* m_PlayerArmy = nullptr;
+    IVardunRewardService* m_RewardService = nullptr;
+    IBattleProgressService* m_BattleProgress = nullptr;
+    ICommandService* m_CommandService = nullptr;
+    IScreenHolderLocator* m_ScreenHolderLocator = nullptr;
+
+    std::map<int, DungeonData> m_Dungeons;
+    int m_CurrentDungeon = -1;
+    int m_Visits = 0; // only the latest one may end
 };
 
 }

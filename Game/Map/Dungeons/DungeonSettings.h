@@ -7,6 +7,7 @@
 #include "Game/Economy/Rewards/UpgradeCardRewardsDefinition.h"
 #include "Game/Map/Dungeons/DungeonClass.h"
 #include "Game/Map/Settings/MapSettings.h"
+#include "Game/Map/State/MapLoadSetup.h"
 #include "Packages/Utilities/Text/LocalizedTermId.h"
 
 namespace Vardun
@@ -26,7 +27,7 @@ public:
     const MapSettings* DungeonMap = nullptr;
     CostSetup UnlockCost;
     const VardunRewardChest* RewardChest = nullptr;
-    const UpgradeCardRewardsDefinition* UpgradeCard = nullptr;
+    const UpgradeCardRewardsDefinition* UpgradeCard = nullptr; // names the plain card, not the promoted one
 
 private:
     BOOST_DESCRIBE_CLASS(DungeonSettings, (Engine::Asset),
@@ -35,8 +36,15 @@ private:
                          (), ())
 };
 
+/// The request for a map whose camps, if they follow the player, are made for an army of this score.
+MapLoadSetup ScaledMapSetup(const MapSettings& map, float armyScore);
+
 class DungeonSettingsCollection : public IdSettingsCollection<DungeonSettings>
 {
+public:
+    const std::vector<const DungeonSettings*>& AllDungeons() const { return All(); }
+
+private:
     BOOST_DESCRIBE_CLASS(DungeonSettingsCollection, (IdSettingsCollection<DungeonSettings>), (), (), ())
 };
 

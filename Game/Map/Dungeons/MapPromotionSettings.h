@@ -40,6 +40,10 @@ private:
 
 class MapPromotionSettingsCollection : public IdSettingsCollection<MapPromotionSettings>
 {
+public:
+    const std::vector<const MapPromotionSettings*>& AllPromotions() const { return All(); }
+
+private:
     BOOST_DESCRIBE_CLASS(MapPromotionSettingsCollection, (IdSettingsCollection<MapPromotionSettings>), (), (), ())
 };
 

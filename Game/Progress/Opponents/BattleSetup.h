@@ -10,6 +10,7 @@ namespace Vardun
 
 class BattleEnvironmentSetup;
 class Hero;
+class IRewardSetup;
 class OpponentArchetype;
 class RewardsSetupCollection;
 class UnitDefinition;
@@ -33,6 +34,8 @@ struct BattleSetup
     /// Shown before the battle. Not stored; may be none.
     std::shared_ptr<RewardsSetupCollection> PossibleRewards;
 
+    /// In place of those before.
+    void AddRewards(const std::vector<IRewardSetup*>& rewards);
     void ClearRewards() { PossibleRewards.reset(); }
 };
 

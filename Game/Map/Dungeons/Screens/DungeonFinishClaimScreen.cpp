@@ -1,0 +1,52 @@
+#include "Game/Map/Dungeons/Screens/DungeonFinishClaimScreen.h"
+
+#include "Engine/Tasks/Waits.h"
+#include "Game/Map/Dungeons/DungeonSettings.h"
+#include "Game/Map/Dungeons/IDungeonService.h"
+#include "Game/Map/Dungeons/IMapPromotionService.h"
+#include "Packages/Services/Require.h"
+
+namespace Vardun
+{
+
+ENGINE_TYPE(DungeonFinishClaimScreen);
+
+void DungeonFinishClaimScreen::Initialize(IVardunGameContext& context)
+{
+    Orlamet::Require(context.ServiceLocator(), m_DungeonService, m_MapPromotionService);
+    m_ClaimDungeon->OnClick.Add(this, &DungeonFinishClaimScreen::ClaimDungeon);
+}
+
+void DungeonFinishClaimScreen::DeInitialize()
+{
+    m_ClaimDungeon->OnClick.Remove(this, &DungeonFinishClaimScreen::ClaimDungeon);
+}
+
+Engine::Task<> DungeonFinishClaimScreen::OnSetupBeforeShow(UnitPromotionScreenData data)
+{
+    const int id = data.DungeonID;
+    const bool isDungeon = !data.IsMapPromotion;
+    m_Claimed = false;
+    m_RewardItems.Clear();
+    m_RewardItems.Add(isDungeon ? m_DungeonService->GetRewardPreview(id) : m_MapPromotionService->GetRewardPreview(id),
+                      *m_RewardPrefabs, *m_RewardItemParent);
+    m_Description->SetText(
+        (isDungeon ? m_DungeonService->GetSettings(id)->DescriptionFinishId : m_PlatinumVariantTerm).GetTranslation());
+    const VardunRewardChest* chest = isDungeon ? m_DungeonService->TryGetRewardChest(id) : nullptr;
+    m_MainRewardIcon->SetPicture(chest ? chest->Chest->Graphic : m_IconWithoutChest);
+    return {};
+}
+
+Engine::Task<> DungeonFinishClaimScreen::WaitForClaim()
+{
+    while (!m_Claimed)
+        co_await Engine::NextFrame();
+}
+
+void DungeonFinishClaimScreen::OnCleanUp()
+{
+    m_Claimed = true; // it is not asked when all screens are closed at once
+    m_RewardItems.Clear();
+}
+
+}
