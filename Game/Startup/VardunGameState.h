@@ -26,9 +26,9 @@ public:
     bool GameInitialised() const override { return m_GameInitialised; }
 
     bool AutoFightEnabled() const override { return m_Debug || MaxArenaReached() > 1; }
-    bool FightSpeedupEnabled() const override { return m_Debug || CastleUnlocked(); }
-    bool PassEnabled() const override { return m_Debug || CastleUnlocked(); }
-    bool SkipEnabled() const override { return m_Debug || CastleUnlocked(); }
+    bool FightSpeedupEnabled() const override { return KnowsBattles(); }
+    bool PassEnabled() const override { return KnowsBattles(); }
+    bool SkipEnabled() const override { return KnowsBattles(); }
     bool TrophyEnabled() const override { return MaxArenaReached() > 0; }
     bool KillerChestEnabled() const override { return MaxArenaReached() > 0; }
     bool SlayerChestEnabled() const override { return MaxArenaReached() > 2; }
@@ -39,6 +39,7 @@ public:
 
 private:
     int MaxArenaReached() const;
+    bool KnowsBattles() const { return m_Debug || CastleUnlocked() || MaxArenaReached() > 0; }
 
     IVardunGameContext& m_Context;
     ITutorialManager* m_TutorialData = nullptr;

@@ -10,25 +10,32 @@
 #include "Engine/UI/Button.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Label.h"
-#include "Engine/UI/Toggle.h"
 #include "Game/Battle/BattleContext.h"
-#include "Game/Battle/Brains/VardunSimpleAiPlayerBrain.h"
 #include "Game/Battle/CombatMessages.h"
 #include "Game/Battle/Effects/ICameraEffectService.h"
 #include "Game/Battle/ICombatController.h"
-#include "Game/Battle/Input/PlayerInputStateMachineBrain.h"
+#include "Game/Battle/IVardunPlayer.h"
+#include "Game/Battle/Screens/GameSettingsPanel.h"
 #include "Game/Battle/Screens/HeroAvatarHeader.h"
+#include "Game/Battle/Screens/Heroes/HeroInfoPanel.h"
+#include "Game/Battle/Screens/Heroes/HeroSpellBookPanel.h"
+#include "Game/Battle/Screens/Heroes/SpellBookButton.h"
 #include "Game/Battle/Screens/UnitTargettingPanel.h"
 #include "Game/Battle/Screens/UnitTurnOrderPanel.h"
 #include "Game/Battle/Units/IUnit.h"
-#include "Game/Battle/Units/IUnitView.h"
+#include "Game/Cards/Heroes/CardsPlayerHero.h"
+#include "Game/Cards/Screens/Details/AbilitiesPanel.h"
+#include "Game/Cards/Spells/SpellCard.h"
 #include "Game/Core/ChannelId.h"
 #include "Game/Core/Screens/GenericVardunPopup.h"
 #include "Game/Core/Texts/LocalizedTerms.h"
+#include "Game/Core/Widgets/ITooltipService.h"
+#include "Game/Player/PlayerSetupFactory.h"
 #include "Game/Player/Settings/IPlayerSettingsService.h"
+#include "Game/Progress/Arena/IBattleProgressService.h"
 #include "Packages/Messages/Messages.h"
 #include "Packages/Screens/IScreenHolder.h"
-#include "Packages/Services/Guard.h"
+#include "Packages/Services/Require.h"
 
 ENGINE_TYPE(Vardun::CombatScreen);
 
@@ -39,24 +46,28 @@ using Orlamet::Messages;
 
 void CombatScreen::Initialize(IVardunGameContext& context)
 {
-    Orlamet::ILocator& services = context.ServiceLocator();
-    services.Get(m_CombatEvents);
-    services.Get(m_CombatController);
-    services.Get(m_CameraEffectService);
-    services.Get(m_PlayerSettings);
-    Orlamet::Guard::ThrowIfNull(m_CombatEvents);
-    Orlamet::Guard::ThrowIfNull(m_CombatController);
+    m_Context = &context;
+    Orlamet::Require(context.ServiceLocator(), m_TooltipService, m_CombatEvents, m_CombatController, m_PlayerSettings,
+                     m_CameraEffectService, m_PlayerSetupFactory, m_BattleProgressService);
 
     Messages::Subscribe(ChannelId::Combat::BATTLE_STARTED, this, &CombatScreen::OnBattleStarted);
     Messages::Subscribe(ChannelId::Combat::BATTLE_FINISHED, this, &CombatScreen::OnBattleFinished);
     Messages::Subscribe(ChannelId::Combat::ENABLE_INPUT, this, &CombatScreen::OnEnableInput);
     Messages::Subscribe(ChannelId::Combat::DISABLE_INPUT, this, &CombatScreen::OnDisableInput);
     m_CombatEvents->TurnStarted.Add(this, &CombatScreen::OnTurnStarted);
+    m_CombatEvents->TurnEnded.Add(this, &CombatScreen::OnTurnEnded);
     m_CombatEvents->UnitChanged.Add(this, &CombatScreen::OnUnitChanged);
     m_CombatEvents->UnitDied.Add(this, &CombatScreen::OnUnitDied);
     m_CombatEvents->UnitAttacked.Add(this, &CombatScreen::OnUnitAttacked);
     m_CombatEvents->UnitPassed.Add(this, &CombatScreen::OnUnitPassed);
     m_CombatEvents->UnitSummoned.Add(this, &CombatScreen::OnUnitSummoned);
+
+    // The panels go with the screen.
+    SpellBookButton->OnSpellBooClick.Add(this, &CombatScreen::SpellBookClick);
+    SpellBookBookPanel->OnSpellClick.Add(this, &CombatScreen::OnSpellClick);
+    SpellBookBookPanel->OnSpellInfoClick.Add(this, &CombatScreen::OnSpellInfoClick);
+    for (const Engine::Ref<HeroAvatarHeader>& header : PlayersPanels)
+        header->HeroInfo->Abilities->OnAbilityClick.Add(this, &CombatScreen::OnAbilityClick);
 }
 
 void CombatScreen::DeInitialize()
@@ -67,11 +78,28 @@ void CombatScreen::DeInitialize()
     Messages::Unsubscribe(ChannelId::Combat::ENABLE_INPUT, this, &CombatScreen::OnEnableInput);
     Messages::Unsubscribe(ChannelId::Combat::DISABLE_INPUT, this, &CombatScreen::OnDisableInput);
     m_CombatEvents->TurnStarted.Remove(this, &CombatScreen::OnTurnStarted);
+    m_CombatEvents->TurnEnded.Remove(this, &CombatScreen::OnTurnEnded);
     m_CombatEvents->UnitChanged.Remove(this, &CombatScreen::OnUnitChanged);
     m_CombatEvents->UnitDied.Remove(this, &CombatScreen::OnUnitDied);
     m_CombatEvents->UnitAttacked.Remove(this, &CombatScreen::OnUnitAttacked);
     m_CombatEvents->UnitPassed.Remove(this, &CombatScreen::OnUnitPassed);
     m_CombatEvents->UnitSummoned.Remove(this, &CombatScreen::OnUnitSummoned);
+}
+
+BattleContext& CombatScreen::BattleContext() const
+{
+    return *m_CombatController->Context();
+}
+
+IVardunPlayer& CombatScreen::ControlledPlayer() const
+{
+    return BattleContext().Player(0);
+}
+
+void CombatScreen::SetUiVisible(bool visible)
+{
+    for (const Engine::Ref<Engine::SceneObject>& element : UIelemnts)
+        element->SetActive(visible);
 }
 
 // The battle from its beginning to its end.
@@ -95,23 +123,33 @@ Engine::Task<> CombatScreen::OnFadeIn()
 
 void CombatScreen::StartBattle(CombatSetup setup)
 {
+    m_FightStarted = Engine::DateTime::Now();
+    m_BattleStats = {.Rank = m_BattleProgressService->Progress().ArenaProgres.MaxArenaReached};
+    setup.DebugMode = Debug();
+    SetUiVisible(true);
     UnitOrderPanel->Clear();
     RoundText->SetText(Engine::Format(LocalizedTerms::Combat::Round, 1));
     OnDisableInput();
+
     m_CombatController->PrepareCombat(std::move(setup));
-    const auto& sides = m_CombatController->Context()->Setup.PlayersSetup;
+    m_BattleStats.Player = dynamic_cast<const CardsPlayerHero*>(&ControlledPlayer().PlayerHero());
+    const auto& sides = BattleContext().Setup.PlayersSetup;
     for (std::size_t i = 0; i < std::min(sides.size(), PlayersPanels.size()); i++)
     {
         PlayersPanels[i]->SetHero(*sides[i]);
         sides[i]->SpellOrigin = PlayersPanels[i]->SpellOrigin();
     }
+    ControlledPlayer().OnSpellCast.Add(this, &CombatScreen::OnSpellCast);
+    RefreshSpellBookButton(false);
     m_CombatController->StartCombat();
-    Auto->CheckSilently(false);
-    SetSpeed(m_PlayerSettings ? m_PlayerSettings->Settings().GameSettings.GameSpeed : 1);
+
+    SetSpeed(m_PlayerSettings->Settings().GameSettings.GameSpeed);
+    GameSettings->Setup(m_Context->GameState());
+    GameSettings->OnStart(m_BattleStats.Speed, false);
     Engine::Sounds::PlayMusic("Battle", true);
 }
 
-void CombatScreen::OnBattleStarted(BattleContext& context)
+void CombatScreen::OnBattleStarted(Vardun::BattleContext& context)
 {
     TargettingPanel->StartCombat(context);
     m_CombatRunning = true;
@@ -133,14 +171,20 @@ void CombatScreen::EndBattle()
 {
     if (!m_Opened)
         return;
-    const std::shared_ptr<BattleContext> battle = m_CombatController->Context();
+    const std::shared_ptr<Vardun::BattleContext> battle = m_CombatController->Context();
     Engine::Time::SetScale(1.0f);
     m_CombatRunning = false;
+    ControlledPlayer().OnSpellCast.Remove(this, &CombatScreen::OnSpellCast);
     OnDisableInput();
+    HideInfoDetails();
     TargettingPanel->EndCombat(*battle);
-    const std::vector<PlayerResult>& results = battle->Result.Result;
-    m_BattleStats = {results.at(0), results.at(1), battle->Turn.Number, battle};
+
+    m_BattleStats.PlayerOneResult = battle->Result.Result.at(0);
+    m_BattleStats.PlayerTwoResult = battle->Result.Result.at(1);
+    m_BattleStats.Duration = Engine::DateTime::Now() - m_FightStarted;
+    m_BattleStats.Battle = battle;
     m_Opened = false;
+    OnGameFinished(m_BattleStats);
 }
 
 Engine::Task<BattleStatistics> CombatScreen::WaitToFinish()
@@ -152,7 +196,7 @@ Engine::Task<BattleStatistics> CombatScreen::WaitToFinish()
 void CombatScreen::OnShow(bool)
 {
     if (m_CombatRunning)
-        SetSpeed(m_Speed);
+        SetSpeed(m_BattleStats.Speed);
 }
 
 void CombatScreen::OnHide(bool, bool)
@@ -160,9 +204,17 @@ void CombatScreen::OnHide(bool, bool)
     Engine::Time::SetScale(1.0f);
 }
 
+void CombatScreen::OnUpdate(float, bool isTopScreen)
+{
+    // Abilities give and drain mana, too.
+    if (isTopScreen && m_CombatRunning && ControlledPlayer().PlayerHero().CurrentMana != SpellBookButton->CurrentMana())
+        RefreshSpellBookButton(true);
+}
+
 void CombatScreen::OnCleanUp()
 {
     UnitOrderPanel->Clear();
+    SpellBookBookPanel->Owner().SetActive(false);
 }
 
 // What the player wants.
@@ -170,6 +222,7 @@ void CombatScreen::OnCleanUp()
 void CombatScreen::UIInteraction()
 {
     Messages::Publish(ChannelId::Combat::CANCEL_ACTION);
+    HideInfoDetails();
 }
 
 void CombatScreen::PassUnit()
@@ -187,28 +240,30 @@ void CombatScreen::SkipUnit()
 
 void CombatScreen::OnPlayer1AI(bool isAi)
 {
-    std::shared_ptr<IPlayerBrain> brain;
-    if (isAi)
-        brain = std::make_shared<VardunSimpleAiPlayerBrain>(nullptr, 0);
-    else
-        brain = std::make_shared<PlayerInputStateMachineBrain>();
-    Messages::Publish(ChannelId::Combat::SWAP_BRAIN, brain, 0);
+    ReplacePlayer(isAi, 0);
+    m_BattleStats.AutoFight = isAi;
+    m_PlayerSettings->SetAutoFight(isAi);
+}
+
+void CombatScreen::ReplacePlayer(bool isAi, int playerNumber)
+{
+    const IPlayerSetupFactory& brains = *m_PlayerSetupFactory;
+    Messages::Publish(ChannelId::Combat::SWAP_BRAIN,
+                      isAi ? brains.GetDefaultAutoFightBrain() : brains.GetDefaultHumanBrain(), playerNumber);
     UIInteraction();
 }
 
 void CombatScreen::ToggleSpeed()
 {
-    SetSpeed(m_Speed % 3 + 1);
-    if (m_PlayerSettings)
-        m_PlayerSettings->SetGameSpeed(static_cast<std::uint8_t>(m_Speed));
+    SetSpeed(m_BattleStats.Speed % 3 + 1);
+    m_PlayerSettings->SetGameSpeed(static_cast<std::uint8_t>(m_BattleStats.Speed));
+    GameSettings->ChangeSpeed(m_BattleStats.Speed);
 }
 
 void CombatScreen::SetSpeed(int level)
 {
-    m_Speed = std::clamp(level, 1, 3);
-    const int scale = 1 << (m_Speed - 1);
-    Engine::Time::SetScale(static_cast<float>(scale));
-    SpeedText->SetText(std::to_string(scale) + "x");
+    m_BattleStats.Speed = level == 2 || level == 3 ? level : 1;
+    Engine::Time::SetScale(static_cast<float>(1 << (m_BattleStats.Speed - 1)));
 }
 
 void CombatScreen::Leave()
@@ -221,6 +276,11 @@ bool CombatScreen::OnCanHideScreen(bool)
     UIInteraction();
     if (!m_Opened)
         return true;
+    if (SpellBookBookPanel->Owner().IsActive())
+    {
+        SpellBookBookPanel->Close();
+        return false;
+    }
     m_ScreenHolder->Show(GenericVardunPopup::ID,
                          {.Caption = LocalizedTerms::GenericPopup::GenericPopup_Caption_LeaveBattle,
                           .Description = LocalizedTerms::GenericPopup::GenericPopup_Description_LeaveBattle,
@@ -231,18 +291,85 @@ bool CombatScreen::OnCanHideScreen(bool)
     return false;
 }
 
+// His spells.
+
+static int MaxManaOf(const IPlayerHero& hero)
+{
+    return static_cast<int>(hero.Properties()[HeroPropertyType::MaxMana]);
+}
+
+void CombatScreen::SpellBookClick()
+{
+    UIInteraction();
+    const IVardunPlayer& player = ControlledPlayer();
+    if (BattleContext().CurrentPlayingPlayer != &player)
+        return;
+    const IPlayerHero& hero = player.PlayerHero();
+    SpellBookBookPanel->Init({hero.Spells().begin(), hero.Spells().end()}, hero.CurrentMana, MaxManaOf(hero),
+                             player.SpellCastThisTurn);
+    SpellBookBookPanel->Show();
+}
+
+void CombatScreen::OnSpellClick(SpellSlot&, const DynamicHeroSpell& spell)
+{
+    const IPlayerHero& hero = ControlledPlayer().PlayerHero();
+    if (hero.CurrentMana < spell.ManaCost)
+        return Engine::Sounds::Play("Denied");
+    SpellBookBookPanel->Close();
+    // The hero's own, which is there as long as the cast takes; the book has copies.
+    Messages::Publish(ChannelId::Combat::CLICK_SPELL,
+                      *std::ranges::find(hero.Spells(), spell.Card, &DynamicHeroSpell::Card));
+}
+
+void CombatScreen::OnSpellCast(IVardunPlayer&, const DynamicHeroSpell& spell)
+{
+    RefreshSpellBookButton(true);
+    m_BattleStats.SpellsUsed.push_back(spell.Card);
+    m_BattleStats.UsedSpellTypes.insert(spell.Spell->SpellType());
+}
+
+void CombatScreen::RefreshSpellBookButton(bool animate)
+{
+    const IVardunPlayer& player = ControlledPlayer();
+    SpellBookButton->Refresh(player.PlayerHero().CurrentMana, MaxManaOf(player.PlayerHero()), animate);
+    SpellBookButton->SetInteractable(m_TakesOrders && player.CanCast());
+}
+
+// What he wants to know.
+
+void CombatScreen::HideInfoDetails()
+{
+    for (const Engine::Ref<HeroAvatarHeader>& header : PlayersPanels)
+        header->HideDetail(0.2f);
+}
+
+void CombatScreen::OnSpellInfoClick(SpellSlot& slot, const DynamicHeroSpell& spell)
+{
+    m_TooltipService->Show(spell.Card->GetDescription(spell.Stats()), slot.Owner().GetPlace());
+}
+
+void CombatScreen::OnAbilityClick(AbilityPrefab& ability)
+{
+    m_TooltipService->Show(ability.Ability().Description, ability.Owner().GetPlace());
+}
+
 // What the battle tells.
 
 void CombatScreen::OnEnableInput(const EnableInputArgs& args)
 {
-    Pass->SetUsable(args.CanPass);
-    Skip->SetUsable(true);
+    const IVardunGameState& state = m_Context->GameState();
+    m_TakesOrders = true;
+    Pass->SetUsable(args.CanPass && state.PassEnabled());
+    Skip->SetUsable(state.SkipEnabled());
+    SpellBookButton->SetInteractable(args.CanCast);
 }
 
 void CombatScreen::OnDisableInput()
 {
+    m_TakesOrders = false;
     Pass->SetUsable(false);
     Skip->SetUsable(false);
+    SpellBookButton->SetInteractable(false);
 }
 
 void CombatScreen::RefreshOrder()
@@ -258,9 +385,14 @@ void CombatScreen::OnTurnStarted()
     RefreshOrder();
 }
 
+void CombatScreen::OnTurnEnded()
+{
+    m_BattleStats.Turns++;
+}
+
 void CombatScreen::OnUnitChanged(IUnit& unit)
 {
-    if (unit.PlayerNumber() == 0 && !Auto->IsChecked())
+    if (unit.PlayerNumber() == 0 && !m_BattleStats.AutoFight)
         Engine::Sounds::Play("TurnStart");
     RefreshOrder();
 }
@@ -289,8 +421,6 @@ void CombatScreen::OnUnitAttacked(const AttackEventArgs& args)
     const int fallen = args.Damage.StackDead;
     if (fallen > 0)
         RefreshOrder();
-    if (!m_CameraEffectService)
-        return;
     const float power = args.Damage.IsCriticalHit ? CriticalShakePower : fallen > 0 ? 1.0f : MiniShakePower;
     m_CameraEffectService->Shake(power);
     m_CameraEffectService->ShakePosition(power);

@@ -10,18 +10,26 @@ namespace Engine
 class Button;
 class Image;
 class Label;
-class Toggle;
 }
 
 namespace Vardun
 {
 
+class AbilityPrefab;
+class DynamicHeroSpell;
+class GameSettingsPanel;
 class HeroAvatarHeader;
+class HeroSpellBookPanel;
+class IBattleProgressService;
 class ICameraEffectService;
 class ICombatController;
 class ICombatEvents;
 class IPlayerSettingsService;
+class IPlayerSetupFactory;
+class ITooltipService;
 class IUnit;
+class SpellBookButton;
+class SpellSlot;
 class UnitTargettingPanel;
 class UnitTurnOrderPanel;
 struct AttackEventArgs;
@@ -34,17 +42,30 @@ struct UnitPassedParams;
 class CombatScreen final : public Orlamet::ScreenView<CombatScreen, CombatSetup>, public IInitializableContext
 {
 public:
+    Engine::Ref<UnitTurnOrderPanel> UnitOrderPanel;
+    Engine::Ref<HeroSpellBookPanel> SpellBookBookPanel;
+    Engine::Ref<Vardun::SpellBookButton> SpellBookButton;
+    /// A battle has ended or was left.
+    static inline Engine::Event<const BattleStatistics&> OnGameFinished;
+
     void Initialize(IVardunGameContext& context) override;
     void DeInitialize() override;
 
     /// Ends when one side has won or the player has left.
     Engine::Task<BattleStatistics> WaitToFinish();
+    /// The running battle or the last one.
+    Vardun::BattleContext& BattleContext() const;
+    ICombatEvents& CombatEvents() const { return *m_CombatEvents; }
+    bool Debug() const { return m_Context->GameState().Debug(); }
+    /// All but the battlefield.
+    void SetUiVisible(bool visible);
 
     // The player's orders.
     void PassUnit();
     void SkipUnit();
     void ToggleSpeed();
     void OnPlayer1AI(bool isAi);
+    void OnPlayer2AI(bool isAi) { ReplacePlayer(isAi, 1); }
     /// Asks first.
     void Leave();
 
@@ -53,6 +74,7 @@ private:
     Engine::Task<> OnFadeIn() override;
     void OnShow(bool isOnTop) override;
     void OnHide(bool stayOnStack, bool isOnTop) override;
+    void OnUpdate(float time, bool isTopScreen) override;
     void OnCleanUp() override;
     bool OnCanHideScreen(bool isTopScreen) override;
 
@@ -60,13 +82,25 @@ private:
     void LeaveBattle();
     void EndBattle();
     void UIInteraction();
+    void ReplacePlayer(bool isAi, int playerNumber);
     void SetSpeed(int level);
 
-    void OnBattleStarted(BattleContext& context);
+    IVardunPlayer& ControlledPlayer() const;
+    void SpellBookClick();
+    void OnSpellClick(SpellSlot& slot, const DynamicHeroSpell& spell);
+    void OnSpellCast(IVardunPlayer& player, const DynamicHeroSpell& spell);
+    void RefreshSpellBookButton(bool animate);
+
+    void HideInfoDetails();
+    void OnSpellInfoClick(SpellSlot& slot, const DynamicHeroSpell& spell);
+    void OnAbilityClick(AbilityPrefab& ability);
+
+    void OnBattleStarted(Vardun::BattleContext& context);
     void OnBattleFinished(const CombatEndedArgs& args);
     void OnEnableInput(const EnableInputArgs& args);
     void OnDisableInput();
     void OnTurnStarted();
+    void OnTurnEnded();
     void OnUnitChanged(IUnit& unit);
     void OnUnitDied(IUnit& unit);
     void OnUnitSummoned(IUnit& unit);
@@ -74,32 +108,39 @@ private:
     void OnUnitPassed(const UnitPassedParams& args);
     void RefreshOrder();
 
-    Engine::Ref<UnitTurnOrderPanel> UnitOrderPanel;
+    Engine::Ref<GameSettingsPanel> GameSettings;
     std::vector<Engine::Ref<HeroAvatarHeader>> PlayersPanels; // by side
     Engine::Ref<UnitTargettingPanel> TargettingPanel;
     Engine::Ref<Engine::Label> RoundText;
     Engine::Ref<Engine::Button> Pass;
     Engine::Ref<Engine::Button> Skip;
-    Engine::Ref<Engine::Toggle> Auto;
-    Engine::Ref<Engine::Label> SpeedText;
+    std::vector<Engine::Ref<Engine::SceneObject>> UIelemnts;
     Engine::Ref<Engine::Image> Curtain; // over the field until the screen before has gone
     float CriticalShakePower = 4.0f;
     float MiniShakePower = 0.7f;
 
+    IVardunGameContext* m_Context = nullptr;
     ICombatEvents* m_CombatEvents = nullptr;
     ICombatController* m_CombatController = nullptr;
-    ICameraEffectService* m_CameraEffectService = nullptr; // may be missing
-    IPlayerSettingsService* m_PlayerSettings = nullptr;    // may be missing
+    ICameraEffectService* m_CameraEffectService = nullptr;
+    IPlayerSettingsService* m_PlayerSettings = nullptr;
+    IPlayerSetupFactory* m_PlayerSetupFactory = nullptr;
+    IBattleProgressService* m_BattleProgressService = nullptr;
+    ITooltipService* m_TooltipService = nullptr;
 
     std::optional<CombatSetup> m_CombatSetup; // of a battle that has not begun
     BattleStatistics m_BattleStats;
+    Engine::DateTime m_FightStarted;
     bool m_Opened = false;        // the battle is neither decided nor left
     bool m_CombatRunning = false; // it has begun
-    int m_Speed = 1;              // 1 to 3
+    bool m_TakesOrders = false;   // one of the player's units waits for them
 
-    BOOST_DESCRIBE_CLASS(CombatScreen, (View), (PassUnit, SkipUnit, ToggleSpeed, OnPlayer1AI, Leave), (),
-                         (UnitOrderPanel, PlayersPanels, TargettingPanel, RoundText, Pass, Skip, Auto, SpeedText,
-                          Curtain, CriticalShakePower, MiniShakePower))
+    BOOST_DESCRIBE_CLASS(CombatScreen, (View),
+                         (PassUnit, SkipUnit, ToggleSpeed, OnPlayer1AI, OnPlayer2AI, Leave, UnitOrderPanel,
+                          SpellBookBookPanel, SpellBookButton),
+                         (),
+                         (GameSettings, PlayersPanels, TargettingPanel, RoundText, Pass, Skip, UIelemnts, Curtain,
+                          CriticalShakePower, MiniShakePower))
 };
 
 }

@@ -160,7 +160,7 @@ IPlayerHero& Trial::HeroOf(int side) const
 
 void Trial::EndPlay()
 {
-    std::exchange(m_Play, std::nullopt).value().Complete();
+    FinishPlay();
     RunToPlay();
 }
 

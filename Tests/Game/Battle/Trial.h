@@ -53,6 +53,9 @@ protected:
 
     /// The unit that plays does no more; the battle goes on to the next play, or to its end.
     void EndPlay();
+    /// A unit waits for the orders of the test, which may end its play without waiting for the next one.
+    bool IsWaitingForTest() const { return m_Play.has_value(); }
+    void FinishPlay() { std::exchange(m_Play, std::nullopt).value().Complete(); }
     /// The others do nothing until it plays.
     void PlayUntil(const IUnit& unit);
     void NextTurn();

@@ -126,7 +126,7 @@ protected:
     {
         Game.WaitFor("CombatScreen");
         Game.WaitUntilGone("Effects/Curtain");
-        Game.Tap("Rail/Leave");
+        Game.Tap("CombatScreen/Leave");
         Game.WaitFor("GenericVardunPopup");
         Game.Tap("GenericVardunPopup/Frame/Content/Buttons/Yes");
         See("CombatFinishedPopup");

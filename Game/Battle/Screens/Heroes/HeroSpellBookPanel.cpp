@@ -7,7 +7,9 @@
 #include "Engine/UI/Button.h"
 #include "Engine/UI/Image.h"
 #include "Game/Battle/Screens/Heroes/PageSwipe.h"
+#include "Game/Cards/Screens/Faces/UnitLevelPanel.h"
 #include "Game/Cards/Screens/OptionalViews.h"
+#include "Game/Cards/Spells/SpellCard.h"
 #include "Packages/Utilities/Components/SoundEffect.h"
 #include "Packages/Utilities/Objects/SceneObjects.h"
 
@@ -21,6 +23,8 @@ void SpellSlot::SetSpell(const DynamicHeroSpell& spell)
 {
     ShowFilled(true);
     HeroSpellPrefab::SetSpell(spell);
+    if (m_Level)
+        m_Level->SetLevel(UnitLevelPanel::GetVisualLevel(*spell.Card, spell.Level()));
 }
 
 void SpellSlot::ShowFilled(bool isFilled)

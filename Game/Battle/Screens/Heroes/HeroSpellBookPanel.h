@@ -22,6 +22,7 @@ namespace Vardun
 {
 
 class PageSwipe;
+class UnitLevelPanel;
 
 /// A place on a page of the spell book.
 class SpellSlot final : public HeroSpellPrefab
@@ -35,8 +36,9 @@ private:
 
     Engine::Ref<Engine::SceneObject> m_SpellGraphics; // with its buttons
     Engine::Ref<Engine::SceneObject> m_EmptySlot;
+    Engine::Ref<UnitLevelPanel> m_Level; // may be left out
 
-    BOOST_DESCRIBE_CLASS(SpellSlot, (HeroSpellPrefab), (), (), (m_SpellGraphics, m_EmptySlot))
+    BOOST_DESCRIBE_CLASS(SpellSlot, (HeroSpellPrefab), (), (), (m_SpellGraphics, m_EmptySlot, m_Level))
 };
 
 /// Spells on pages that are turned by buttons or by a swipe. Those that the hero cannot pay are grey, and still tell of

@@ -25,6 +25,8 @@ class GameCardHeader;
 class HeroSpellPrefab : public Engine::Component
 {
 public:
+    Engine::Ref<GameCardHeader> CardDetails;
+    std::vector<Engine::Ref<Orlamet::DynamicMaterial>> DesaturateOnUnactive;
     Engine::Event<const DynamicHeroSpell&> OnSpellClick;
     Engine::Event<const DynamicHeroSpell&> OnSpellInfoClick;
 
@@ -39,15 +41,13 @@ public:
 private:
     void ShowAvailable(bool isAvailable);
 
-    Engine::Ref<GameCardHeader> CardDetails;
     Engine::Ref<Engine::Label> Cost;
     Engine::Ref<Engine::SceneObject> UnavailablePanel;
-    std::vector<Engine::Ref<Orlamet::DynamicMaterial>> DesaturateOnUnactive;
     float DeactivatedBrightness = -0.2f;
     std::optional<DynamicHeroSpell> m_Spell;
 
-    BOOST_DESCRIBE_CLASS(HeroSpellPrefab, (Engine::Component), (OnClick, InfoClick), (),
-                         (CardDetails, Cost, UnavailablePanel, DesaturateOnUnactive, DeactivatedBrightness))
+    BOOST_DESCRIBE_CLASS(HeroSpellPrefab, (Engine::Component), (CardDetails, DesaturateOnUnactive, OnClick, InfoClick),
+                         (), (Cost, UnavailablePanel, DeactivatedBrightness))
 };
 
 /// One that can be removed.
