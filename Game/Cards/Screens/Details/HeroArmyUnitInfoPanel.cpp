@@ -27,8 +27,7 @@ namespace Vardun
 
 void HeroArmyUnitInfoPanel::Initialize(IVardunGameContext& context)
 {
-    context.ServiceLocator().Get(m_Promotions);
-    Orlamet::Require(context.ServiceLocator(), m_PlayerArmy, m_PowerCalculator);
+    Orlamet::Require(context.ServiceLocator(), m_PlayerArmy, m_PowerCalculator, m_Promotions);
 }
 
 void HeroArmyUnitInfoPanel::Created()
@@ -107,7 +106,7 @@ void HeroArmyUnitInfoPanel::RefreshUpgrade()
     if (UpgradeDetails)
         UpgradeDetails->SetUnit(*m_Card.Card, unit.IsVariant());
     ShowIf(PromotionLockedObject, !unit.IsVariant());
-    WriteOn(PromotionLocation, m_Promotions ? m_Promotions->GetPromotionLocation(unit) : "");
+    WriteOn(PromotionLocation, m_Promotions->GetPromotionLocation(unit));
 }
 
 void HeroArmyUnitInfoPanel::RefreshCount()

@@ -93,7 +93,7 @@ TEST_F(CardInfo, HoldsAUnitBackUntilItIsPromoted)
     OpenCards();
     Choose(StackPath(Archer));
     OpenInfo("ChosenStack", "CardInfoPopup");
-    EXPECT_TRUE(game.Has("Offer/Promotion"));
+    EXPECT_THAT(game.Text("Offer/Promotion"), HasSubstr("The Deep Roads"));
     EXPECT_FALSE(game.Find<Engine::Button>("Offer/Button").IsUsable());
     EXPECT_THAT(game.CutTexts(), IsEmpty());
     ClosePopup("CardInfoPopup");
@@ -134,6 +134,7 @@ TEST_F(CardInfo, UpgradesASpell)
     EXPECT_TRUE(game.Has("Spell/Duration"));
     ClosePopup("CardInfoPopup");
     EXPECT_EQ(game.Text("Spells/Owned/Card/Card/Face/Tier"), "Lv. 2");
+    EXPECT_EQ(game.Text("CardManagmentScreen/TopBar/Counters/Gold/Text"), std::to_string(balance - price));
 
     TurnWheel(-3);
     Choose("Spells/Missing/LockedCard");

@@ -141,6 +141,7 @@ TEST_F(HeroInfo, UnfoldsBelowHisHeaderInBattle)
     game.Tap("Own/Portrait");
     game.Pass(0.3);
     EXPECT_EQ(game.Text("Own/HeroInfo/Attack/Value"), "15");
+    EXPECT_THAT(game.Text("Own/HeroInfo/Abilities"), HasSubstr("Shield Drill"));
     game.Tap("Own/HeroInfo/Attack");
     game.WaitUntilGone("Own/HeroInfo");
 }
