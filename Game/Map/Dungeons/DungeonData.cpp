@@ -7,12 +7,6 @@ namespace Vardun
 {
 
 ENGINE_TYPE(MapPromotionData);
-ENGINE_TYPE(DungeonData);
-
-DungeonState KnownState(DungeonState state)
-{
-    return state < DungeonState::Inaccessible || state > DungeonState::Finished ? DungeonState::Inaccessible : state;
-}
 
 DungeonData DungeonData::OfPromotion(const MapPromotionData& promotion, bool openedFromMap)
 {
@@ -29,7 +23,7 @@ DungeonData DungeonData::OfPromotion(const MapPromotionData& promotion, bool ope
 
 DungeonClass DungeonData::DungeonClass() const
 {
-    return Settings ? Settings->DungeonClass : DungeonClass::Bronze;
+    return Settings->DungeonClass;
 }
 
 }

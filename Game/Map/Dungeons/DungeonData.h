@@ -23,9 +23,6 @@ enum class DungeonState
 };
 BOOST_DESCRIBE_ENUM(DungeonState, Inaccessible, Locked, Unlocked, Finished)
 
-/// What a damaged record names is `Inaccessible`.
-DungeonState KnownState(DungeonState state);
-
 struct MapPromotionData
 {
     int ID = 0;
@@ -48,16 +45,12 @@ struct DungeonData
     bool RawardWasClaimed = false;
     bool CelebrateOnFinish = false;
 
-    // Not saved.
-    std::shared_ptr<const DungeonSettings> Settings; // none for an id that no dungeon has
-    bool IsMiniDungeon = false;                      // a promotion
+    std::shared_ptr<const DungeonSettings> Settings;
+    bool IsMiniDungeon = false; // a promotion
     bool OpenedFromMap = false;
 
     Vardun::DungeonClass DungeonClass() const;
     bool IsOpen() const { return State == DungeonState::Unlocked || State == DungeonState::Finished; }
-
-    BOOST_DESCRIBE_CLASS(DungeonData, (), (ID, State, UnlockArmyPower, Progress, RawardWasClaimed, CelebrateOnFinish),
-                         (), ())
 };
 
 }

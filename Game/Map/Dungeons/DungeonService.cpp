@@ -14,7 +14,24 @@
 namespace Vardun
 {
 
+ENGINE_TYPE(SavedDungeon);
 ENGINE_TYPE(DungeonsData);
+
+namespace
+{
+
+DungeonData Restored(const SavedDungeon& saved)
+{
+    const bool isKnownState = saved.State >= 0 && saved.State <= static_cast<int>(DungeonState::Finished);
+    return {.ID = saved.ID,
+            .State = isKnownState ? static_cast<DungeonState>(saved.State) : DungeonState::Inaccessible,
+            .UnlockArmyPower = std::max(saved.UnlockArmyPower, 0.0f),
+            .Progress = std::clamp(saved.Progress, 0.0f, 1.0f),
+            .RawardWasClaimed = saved.RawardWasClaimed,
+            .CelebrateOnFinish = saved.CelebrateOnFinish};
+}
+
+}
 
 void DungeonService::Initialize(Orlamet::IGameContext& context)
 {
@@ -53,7 +70,7 @@ const DungeonData* DungeonService::DungeonAtStake() const
 const DungeonData* DungeonService::GetDungeon(int id) const
 {
     const auto found = m_Dungeons.find(id);
-    return found == m_Dungeons.end() || !found->second.Settings ? nullptr : &found->second;
+    return found == m_Dungeons.end() ? nullptr : &found->second;
 }
 
 const DungeonData* DungeonService::FindByMap(int mapId) const
@@ -86,9 +103,8 @@ bool DungeonService::IsFinished(int id) const
 
 bool DungeonService::IsActive() const
 {
-    return std::ranges::any_of(m_Dungeons, [](const auto& entry) {
-        return entry.second.Settings && entry.second.State != DungeonState::Inaccessible;
-    });
+    return std::ranges::any_of(m_Dungeons,
+                               [](const auto& entry) { return entry.second.State != DungeonState::Inaccessible; });
 }
 
 void DungeonService::SetDungeonAccessible(int id)
@@ -229,20 +245,11 @@ void DungeonService::OnMapProgressChanged(int mapId)
 void DungeonService::OnLoadSuccessful(DungeonsData record)
 {
     m_Dungeons.clear();
-    for (DungeonData& saved : record.Data)
-    {
-        saved.State = KnownState(saved.State);
-        saved.UnlockArmyPower = saved.UnlockArmyPower > 0.0f ? saved.UnlockArmyPower : 0.0f;
-        saved.Progress = saved.Progress > 0.0f ? std::min(saved.Progress, 1.0f) : 0.0f;
-        if (GetSettings(saved.ID))
-            m_Dungeons.try_emplace(saved.ID, saved);
-    }
-    for (int id = 0; id <= DungeonsData::LastId; id++)
-        m_Dungeons[id].ID = id;
     for (const DungeonSettings* settings : m_Settings.AllDungeons())
     {
+        const auto saved = std::ranges::find(record.Data, settings->Id, &SavedDungeon::ID);
         DungeonData& dungeon = m_Dungeons[settings->Id];
-        dungeon.ID = settings->Id;
+        dungeon = Restored(saved == record.Data.end() ? SavedDungeon{settings->Id} : *saved);
         dungeon.Settings = {std::shared_ptr<void>(), settings}; // the content store keeps them
     }
 }
@@ -250,8 +257,13 @@ void DungeonService::OnLoadSuccessful(DungeonsData record)
 std::optional<DungeonsData> DungeonService::OnSave()
 {
     DungeonsData record;
-    for (const auto& [id, dungeon] : m_Dungeons)
-        record.Data.push_back(dungeon);
+    const int lastId = std::max(DungeonsData::LastId, m_Dungeons.empty() ? 0 : m_Dungeons.rbegin()->first);
+    for (int id = 0; id <= lastId; id++)
+        if (const DungeonData* dungeon = GetDungeon(id))
+            record.Data.push_back({id, static_cast<int>(dungeon->State), dungeon->UnlockArmyPower, dungeon->Progress,
+                                   dungeon->RawardWasClaimed, dungeon->CelebrateOnFinish});
+        else
+            record.Data.push_back({id});
     return record;
 }
 

@@ -16,12 +16,26 @@ class IPlayerArmy;
 class IScreenHolderLocator;
 class IVardunRewardService;
 
+/// What is saved of a `DungeonData`.
+struct SavedDungeon
+{
+    int ID = 0;
+    int State = 0; // a DungeonState, unless the record is damaged
+    float UnlockArmyPower = 0.0f;
+    float Progress = 0.0f;
+    bool RawardWasClaimed = false;
+    bool CelebrateOnFinish = false;
+
+    BOOST_DESCRIBE_CLASS(SavedDungeon, (), (ID, State, UnlockArmyPower, Progress, RawardWasClaimed, CelebrateOnFinish),
+                         (), ())
+};
+
 /// The saved record. It has an entry for every id up to the last, since the export tells classes by position.
 struct DungeonsData
 {
     static constexpr int LastId = 33;
 
-    std::vector<DungeonData> Data;
+    std::vector<SavedDungeon> Data;
 
     BOOST_DESCRIBE_CLASS(DungeonsData, (), (Data), (), ())
 };

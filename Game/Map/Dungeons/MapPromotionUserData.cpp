@@ -27,7 +27,7 @@ void MapPromotionUserData::OnLoadSuccessful(MapPromotionsData loaded)
     {
         const auto saved = std::ranges::find(loaded.Data, settings->Id, &MapPromotionData::ID);
         const MapPromotionData known = saved == loaded.Data.end() ? MapPromotionData() : *saved;
-        m_MapPromotionsData.Data.push_back({settings->Id, KnownState(known.State), settings, known.RewardWasClaimed});
+        m_MapPromotionsData.Data.push_back({settings->Id, known.State, settings, known.RewardWasClaimed});
     }
 }
 

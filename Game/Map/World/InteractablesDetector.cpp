@@ -47,7 +47,8 @@ Engine::Task<bool> InteractablesDetector::Seek()
     RaycastTargets.clear();
     for (const Engine::Collider* hit : m_hits)
         if (auto* object = hit->Owner().Get<InteractableMonoBase>(); object && m_DetectionFilter(*object))
-            RaycastTargets.emplace_back(object);
+            if (RaycastTargets.empty() || RaycastTargets.back() != object) // a door has a trigger, too
+                RaycastTargets.emplace_back(object);
     if (RaycastTargets.empty())
         co_return false;
     std::ranges::stable_sort(RaycastTargets, {},

@@ -27,7 +27,8 @@ void CardRewardPrefab::SetupDetails(const IRewardPreview& rewardPreview)
 
 void CardRewardPrefab::ShowPromotion(const UnitCard& card)
 {
-    m_Header->Show(card);
+    const UnitCard* promoted = card.TryGetVariant(1);
+    m_Header->Show(promoted ? *promoted : card);
     Write(LocalizedTerms::Rewards::Promoted);
 }
 

@@ -45,7 +45,7 @@ void RewardItems::Clear()
 bool ShowHeroFactionModifiers(const DungeonSettings& dungeon, CombatModifiersPanel& panel)
 {
     const BattleEnvironmentSetup* environment = dungeon.DungeonMap ? dungeon.DungeonMap->BattleEnvironment : nullptr;
-    if (environment)
+    if (environment && environment->HeroFactionModifiers)
         panel.Create(environment->GetHeroFactionModificators());
     else
         panel.Clear();

@@ -44,7 +44,8 @@ void UpgradeUnitCardRewardPrefab::Setup(const UnitCard& card)
     {
         const GameCardDynamicStats owned = m_UnitCardService->GetVardunCard(card)->CurrentState();
         level = owned.Level;
-        powerDelta = PowerGain(card, std::max(owned.Count, 1), level);
+        const int count = std::max(owned.Count, 1);
+        powerDelta = PowerOf(*promoted, count, level) - PowerOf(card, count, level);
     }
     if (StatsPanel)
         StatsPanel->SetStats(card.GetCardAttributes(level), promoted->GetCardAttributes(level), powerDelta);
@@ -52,13 +53,10 @@ void UpgradeUnitCardRewardPrefab::Setup(const UnitCard& card)
         AbilitiesPanel->SetupAbilities(card, *promoted, m_TooltipService);
 }
 
-float UpgradeUnitCardRewardPrefab::PowerGain(const UnitCard& card, int count, int level) const
+float UpgradeUnitCardRewardPrefab::PowerOf(const UnitCard& card, int count, int level) const
 {
-    const auto powerAs = [&](int variant) {
-        return m_PowerCalculatorService->ComputeUnitScore(*m_UnitCardService->CreateUnitTemplate(card, level, variant),
-                                                          count, level);
-    };
-    return powerAs(1) - powerAs(0);
+    return m_PowerCalculatorService->ComputeUnitScore(*m_UnitCardService->CreateUnitTemplate(card, level), count,
+                                                      level);
 }
 
 }

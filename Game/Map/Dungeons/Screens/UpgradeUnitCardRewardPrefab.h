@@ -29,7 +29,7 @@ private:
     void SetupDetails(const IRewardAmount& rewardAmount) override;
     void SetupDetails(const IRewardPreview& rewardPreview) override;
     void Setup(const UnitCard& card);
-    float PowerGain(const UnitCard& card, int count, int level) const;
+    float PowerOf(const UnitCard& card, int count, int level) const;
 
     IPowerCalculatorService* m_PowerCalculatorService = nullptr;
     IVardunUnitCardService* m_UnitCardService = nullptr;
