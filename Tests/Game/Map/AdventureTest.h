@@ -67,8 +67,9 @@ protected:
 
         const auto hasBegun = std::make_shared<bool>(false);
         object.OnInteractionBegin.Add([hasBegun](IInteractable&) { *hasBegun = true; });
+        const std::string name = object.Name(); // it may be gone with the tap
         TapAt(object.WorldPosition());
-        Game.WaitUntil("the figure should come to " + object.Name(), [&] { return *hasBegun; }, 3000);
+        Game.WaitUntil("the figure should come to " + name, [&] { return *hasBegun; }, 3000);
     }
 
     /// Past the sight of both armies, if there is one, until the battle runs.
