@@ -8,26 +8,39 @@ namespace Vardun
 namespace
 {
 
-/// How many columns a row has moved west of the cube's own axis. Halves never occur: the parity makes the sum even.
-int ShiftOf(int row, HexGridType type)
+bool StandsInColumns(HexGridType type)
 {
-    const int parity = std::abs(row) % 2;
-    return (type == HexGridType::even_r ? row + parity : row - parity) / 2;
+    return type == HexGridType::even_q || type == HexGridType::odd_q;
+}
+
+/// How far a row, or a column, has moved from the cube's own axis. Halves never occur: the parity makes the sum even.
+int ShiftOf(int line, HexGridType type)
+{
+    const int parity = std::abs(line) % 2;
+    return (type == HexGridType::even_r || type == HexGridType::odd_q ? line + parity : line - parity) / 2;
 }
 
 }
 
-void Cell::SetCoord(const glm::ivec2& offset, HexGridType type)
+void Cell::SetCoord(const glm::ivec2& offset, std::optional<HexGridType> type)
 {
     m_OffsetCoord = offset;
-    m_HexGridType = type;
     m_Neighbours.clear();
-    const int x = offset.x - ShiftOf(offset.y, type);
-    m_CubeCoord = {x, -x - offset.y, offset.y};
+    if (!type)
+    {
+        m_CubeCoord = {offset * 2, 0}; // distances are half the sum of the three ways
+        return;
+    }
+    m_HexGridType = *type;
+    const int x = StandsInColumns(*type) ? offset.x : offset.x - ShiftOf(offset.y, *type);
+    const int z = StandsInColumns(*type) ? offset.y - ShiftOf(offset.x, *type) : offset.y;
+    m_CubeCoord = {x, -x - z, z};
 }
 
 glm::ivec2 Cell::CubeToOffsetCoords(const glm::ivec3& cube) const
 {
+    if (StandsInColumns(m_HexGridType))
+        return {cube.x, cube.z + ShiftOf(cube.x, m_HexGridType)};
     return {cube.x + ShiftOf(cube.z, m_HexGridType), cube.z};
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <deque>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -19,11 +20,13 @@ namespace Vardun
 
 class CellList;
 
-/// Which rows are shoved right by half a cell.
+/// Which columns are shoved up by half a cell, or which rows to the right.
 enum class HexGridType
 {
-    even_r = 2,
-    odd_r = 3
+    even_q,
+    odd_q,
+    even_r,
+    odd_r
 };
 
 /// A hexagon of the battlefield. On its own it is complete without a screen; SquashedHexagon shows it. The grid owns
@@ -42,8 +45,8 @@ public:
     /// Three axes that always add up to 0: x grows to the east, z downwards.
     const glm::ivec3& CubeCoord() const { return m_CubeCoord; }
     HexGridType GridType() const { return m_HexGridType; }
-    /// For whoever makes a grid.
-    void SetCoord(const glm::ivec2& offset, HexGridType type);
+    /// For whoever makes a grid. Without a type it is a square.
+    void SetCoord(const glm::ivec2& offset, std::optional<HexGridType> type);
     /// Its place in the grid's list: for tables by cell.
     int Index() const { return m_Index; }
 
@@ -65,7 +68,7 @@ public:
     }
     /// The cells no further away than the range, itself among them: by columns, the western ones first. Found once,
     /// then kept.
-    const std::vector<Cell*>& GetNeighbours(const CellList& cells, int range = 1) const;
+    virtual const std::vector<Cell*>& GetNeighbours(const CellList& cells, int range = 1) const;
     /// The cell at so many hexagons from here: (x, 0, 0) is x columns to the east. None beside the grid.
     Cell* GetByOffset(const CellList& cells, const glm::ivec3& offset) const;
     /// The same by columns and rows.

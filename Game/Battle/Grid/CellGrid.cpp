@@ -21,7 +21,7 @@ const CellList& CellGrid::Cells() const
         else
             Orlamet::LogOf<CellGrid>().Warn("Invalid object in cells parent game object");
     if (cells.empty())
-        if (auto* generator = Owner().Get<RectangularHexGridGenerator>())
+        if (auto* generator = Owner().Get<ICellGridGenerator>())
             cells = generator->GenerateGrid();
     return m_Cells = CellList(std::move(cells));
 }

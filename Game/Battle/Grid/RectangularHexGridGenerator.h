@@ -1,13 +1,10 @@
 #pragma once
 
 #include "Engine/Content/Asset.h"
-#include "Engine/Objects/Component.h"
-#include "Game/Battle/Grid/Cell.h"
+#include "Game/Battle/Grid/ICellGridGenerator.h"
 
 namespace Vardun
 {
-
-class SquashedHexagon;
 
 /// Columns and rows of a battlefield. Both should be even or both odd: the picture follows the rows, the neighbours the
 /// columns.
@@ -21,32 +18,26 @@ private:
     BOOST_DESCRIBE_CLASS(GridGenerationSettings, (Engine::Asset), (Height, Width), (), ())
 };
 
-/// Where a cell goes and how it is called.
-struct CellSpot
-{
-    glm::ivec2 Coord;
-    HexGridType Type;
-    glm::vec2 Position;
-};
-
-/// Lays out the cells of a battlefield, as copies of one template.
-class RectangularHexGridGenerator : public Engine::Component
+/// The battlefield of the game: rows of hexagons.
+class RectangularHexGridGenerator : public ICellGridGenerator
 {
 public:
-    /// New cells, beside those that are there.
-    std::vector<Cell*> GenerateGrid();
+    std::vector<Cell*> GenerateGrid() override;
 
     /// Row by row from the lowest one up, each from the left. Offsets count from the upper left.
-    static std::vector<CellSpot> Spots(int width, int height, const glm::vec2& cellSize);
+    static std::vector<CellSpot> Spots(int width, int height, const glm::vec2& cellSize,
+                                       Vardun::SpaceType space = Vardun::SpaceType::TwoDimesional);
 
 private:
-    Engine::Ref<Engine::SceneObject> CellsParent; // none: its own object
-    Engine::Ref<SquashedHexagon> HexagonPrefab;
+    static glm::vec2 HexPosition(int column, int row, const glm::vec2& size, Vardun::SpaceType space);
+
+    Engine::Ref<SceneCell> HexagonPrefab;
     const GridGenerationSettings* Settings = nullptr;
     glm::vec2 GridOffset{0.0f};
+    Vardun::SpaceType SpaceType = Vardun::SpaceType::TwoDimesional;
 
-    BOOST_DESCRIBE_CLASS(RectangularHexGridGenerator, (Engine::Component), (), (),
-                         (CellsParent, HexagonPrefab, Settings, GridOffset))
+    BOOST_DESCRIBE_CLASS(RectangularHexGridGenerator, (ICellGridGenerator), (), (),
+                         (HexagonPrefab, Settings, GridOffset, SpaceType))
 };
 
 }

@@ -44,11 +44,6 @@ void SquashedHexagon::Created()
     UnMark();
 }
 
-glm::vec3 SquashedHexagon::Position() const
-{
-    return Owner().GetPlace().Position();
-}
-
 glm::vec2 SquashedHexagon::GetCellDimensions() const
 {
     const auto& place = static_cast<const Engine::UIPlace&>(Owner().GetPlace());
@@ -77,29 +72,39 @@ void SquashedHexagon::MarkAsHighlighted()
 
 void SquashedHexagon::MarkAsDestination()
 {
-    ShowMarker().SetPicture(GridGraphics->GetGraphic(WalkMarker));
-    Filler->SetTint(GridColors->GetColor(Destination));
+    ShowMarker(*m_MarkerPrefab).SetPicture(GridGraphics->GetGraphic(WalkMarker));
+    SetFillerColor(GridColors->GetColor(Destination));
 }
 
 void SquashedHexagon::MarkAsTarget()
 {
-    ShowMarker().SetPicture(GridGraphics->GetGraphic(SpellMarker));
+    ShowMarker(*m_MarkerPrefab).SetPicture(GridGraphics->GetGraphic(SpellMarker));
     Fill(Enemy, Engine::Colour::White);
 }
 
 void SquashedHexagon::MarkAsAttackingPosition(const Cell& target)
 {
     const glm::vec3 way = target.Position() - Position();
-    ShowMarker().Owner().GetPlace().SetTurn(glm::degrees(std::atan2(way.y, way.x)));
+    ShowMarker(*AttackPositionMarkerPrefab).Owner().GetPlace().SetTurn(glm::degrees(std::atan2(way.y, way.x)));
     Fill(Enemy, Engine::Colour::White);
-    Outline->SetTint(GridColors->GetColor(AttackOutline));
+    SetOutlineColor(GridColors->GetColor(AttackOutline));
 }
 
 void SquashedHexagon::UnMark()
 {
     ClearMarker();
     Fill(Idle, Engine::Colour::Clear);
-    Outline->SetTint(GridColors->GetColor(Idle));
+    SetOutlineColor(GridColors->GetColor(Idle));
+}
+
+void SquashedHexagon::SetFillerColor(const Engine::Colour& colour)
+{
+    Filler->SetTint(colour);
+}
+
+void SquashedHexagon::SetOutlineColor(const Engine::Colour& colour)
+{
+    Outline->SetTint(colour);
 }
 
 void SquashedHexagon::Debug()
@@ -114,13 +119,13 @@ void SquashedHexagon::Debug()
 void SquashedHexagon::Fill(int graphic, const Engine::Colour& colour)
 {
     Filler->SetPicture(GridGraphics->GetGraphic(graphic));
-    Filler->SetTint(colour);
+    SetFillerColor(colour);
 }
 
-Engine::Image& SquashedHexagon::ShowMarker()
+Engine::Image& SquashedHexagon::ShowMarker(Engine::Image& prefab)
 {
     ClearMarker();
-    m_Marker = &Engine::MakeCopy(*AttackPositionMarkerPrefab, &Owner());
+    m_Marker = &Engine::MakeCopy(prefab, &Owner());
     Engine::Place& place = m_Marker->Owner().GetPlace();
     place.SetLocalScale(glm::vec3(1.0f));
     place.SetLocalPosition(glm::vec3(0.0f));

@@ -1,7 +1,6 @@
 #pragma once
 
-#include "Engine/Objects/Component.h"
-#include "Game/Battle/Grid/Cell.h"
+#include "Game/Battle/Grid/SceneCell.h"
 
 namespace Engine
 {
@@ -20,16 +19,14 @@ namespace Vardun
 {
 
 /// A cell as the player sees and taps it.
-class SquashedHexagon : public Engine::Component, public Cell
+class SquashedHexagon : public SceneCell
 {
 public:
     void Created() override;
 
-    glm::vec3 Position() const override;
     /// With a thin seam to the next one.
-    glm::vec2 GetCellDimensions() const;
+    glm::vec2 GetCellDimensions() const override;
 
-    Engine::SceneObject* GraphicRoot() const override { return &Owner(); }
     void MarkAsReachable() override;
     void MarkAsPath() override;
     void MarkAsHighlighted() override;
@@ -38,6 +35,8 @@ public:
     void MarkAsTargetArea() override;
     void MarkAsAttackingPosition(const Cell& target) override;
     void UnMark() override;
+    void SetFillerColor(const Engine::Colour& colour);
+    void SetOutlineColor(const Engine::Colour& colour);
 
     /// Shows its coordinates.
     void Debug();
@@ -45,11 +44,12 @@ public:
 private:
     void Fill(int graphic, const Engine::Colour& colour);
     /// Lies on the cell until the next one or until `UnMark`.
-    Engine::Image& ShowMarker();
+    Engine::Image& ShowMarker(Engine::Image& prefab);
     void ClearMarker();
 
     Engine::Ref<Engine::Image> Filler;
     Engine::Ref<Engine::Image> AttackPositionMarkerPrefab;
+    Engine::Ref<Engine::Image> m_MarkerPrefab; // for the other marks, which lie below the units
     const Orlamet::IdBasedGraphic* GridGraphics = nullptr;
     const Orlamet::IdBasedColor* GridColors = nullptr;
     Engine::Ref<Engine::Label> DebugLabel;
@@ -57,8 +57,8 @@ private:
 
     Engine::Ref<Engine::Image> m_Marker;
 
-    BOOST_DESCRIBE_CLASS(SquashedHexagon, (Engine::Component), (), (),
-                         (Filler, AttackPositionMarkerPrefab, GridGraphics, GridColors, DebugLabel, Outline))
+    BOOST_DESCRIBE_CLASS(SquashedHexagon, (SceneCell), (), (),
+                         (Filler, AttackPositionMarkerPrefab, m_MarkerPrefab, GridGraphics, GridColors, DebugLabel, Outline))
 };
 
 }

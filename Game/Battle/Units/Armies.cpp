@@ -4,6 +4,7 @@
 
 ENGINE_TYPE(Vardun::UnitCost);
 ENGINE_TYPE(Vardun::UnitCosts);
+ENGINE_TYPE(Vardun::FractionUnitCosts);
 
 namespace Vardun
 {

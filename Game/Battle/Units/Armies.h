@@ -105,4 +105,15 @@ private:
     BOOST_DESCRIBE_CLASS(UnitCosts, (Engine::Asset), (Costs), (), ())
 };
 
+/// The prices of one faction's units.
+struct FractionUnitCosts
+{
+    const Vardun::Fraction* Fraction = nullptr;
+    std::vector<UnitCost> Costs;
+};
+
+BOOST_DESCRIBE_STRUCT(FractionUnitCosts, (), (Fraction, Costs))
+
+using FractionUnitCostCollection = std::vector<FractionUnitCosts>;
+
 }

@@ -5,6 +5,11 @@
 
 #include "Packages/Services/IService.h"
 
+namespace Engine
+{
+class Place;
+}
+
 namespace Vardun
 {
 
@@ -37,6 +42,11 @@ class IObstacleGenerator : public virtual Orlamet::IService
 public:
     virtual void SpawnObstacles(BattleContext& context, const ObstaclesSetup& setup) = 0;
     virtual void DestroyObstacles(BattleContext& context) = 0;
+};
+
+struct UnitCreatedEventArgs
+{
+    Engine::Place* unit = nullptr;
 };
 
 }

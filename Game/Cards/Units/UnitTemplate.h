@@ -53,6 +53,11 @@ public:
     UnitStack(const Vardun::UnitTemplate& kind, int count) : unitTemplate(&kind) { Count = count; }
 
     UnitTemplatePtr UnitTemplate() const override { return unitTemplate ? unitTemplate->Pointer() : nullptr; }
+    /// Throws std::bad_cast for a kind that is no asset.
+    void SetUnitTemplate(const IUnitTemplate* kind)
+    {
+        unitTemplate = kind ? &dynamic_cast<const Vardun::UnitTemplate&>(*kind) : nullptr;
+    }
     std::shared_ptr<IUnitStack> Clone() const override
     {
         return unitTemplate ? std::make_shared<UnitStack>(*unitTemplate, Count) : std::make_shared<UnitStack>();

@@ -9,6 +9,8 @@
 #include "Game/Cards/Units/UnitCard.h"
 #include "Packages/Logging/LoggingConfiguration.h"
 
+ENGINE_TYPE(Vardun::LevelBasedAttackType);
+ENGINE_TYPE(Vardun::LevelBasedDefenseType);
 ENGINE_TYPE(Vardun::AbilityToAttackMap);
 ENGINE_TYPE(Vardun::AbilityToAttackEffectsMap);
 ENGINE_TYPE(Vardun::UnitAttackTypeFactory);

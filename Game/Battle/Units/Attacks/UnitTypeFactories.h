@@ -12,6 +12,24 @@ class UnitCard;
 class UnitDefense;
 struct UnitStats;
 
+/// How units attack from a level on.
+struct LevelBasedAttackType
+{
+    int Level = 0;
+    const UnitAttack* AttackType = nullptr;
+};
+
+BOOST_DESCRIBE_STRUCT(LevelBasedAttackType, (), (Level, AttackType))
+
+/// How they take hits from a level on.
+struct LevelBasedDefenseType
+{
+    int Level = 0;
+    const UnitDefense* DefenseType = nullptr;
+};
+
+BOOST_DESCRIBE_STRUCT(LevelBasedDefenseType, (), (Level, DefenseType))
+
 struct AbilityToAttackMap
 {
     const UnitCardAbility* Ability = nullptr;

@@ -7,6 +7,7 @@
 #include "Game/Cards/Units/UnitCard.h"
 #include "Game/Core/Texts/LocalizedTerms.h"
 
+ENGINE_TYPE(Vardun::UnitConditionBase);
 ENGINE_TYPE(Vardun::UnitCondition);
 ENGINE_TYPE(Vardun::UnitKindCondition);
 ENGINE_TYPE(Vardun::PlayerNumberCondition);

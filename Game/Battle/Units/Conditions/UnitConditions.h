@@ -182,4 +182,15 @@ private:
     BOOST_DESCRIBE_CLASS(UnitConditions, (ConditionList<UnitCondition>), (), (), ())
 };
 
+/// Conditions and the way they are joined, as an asset that only holds them.
+class UnitConditionBase : public Engine::Asset
+{
+public:
+    Vardun::ConditionType ConditionType{};
+    std::vector<const UnitCondition*> Conditions;
+
+private:
+    BOOST_DESCRIBE_CLASS(UnitConditionBase, (Engine::Asset), (ConditionType, Conditions), (), ())
+};
+
 }

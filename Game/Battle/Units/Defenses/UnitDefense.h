@@ -7,6 +7,14 @@
 namespace Vardun
 {
 
+/// What a defence may be given besides its own.
+struct UnitDefenseParams
+{
+    std::vector<std::shared_ptr<IUnitDefenseEffect>> DefenseEffects;
+    std::vector<std::shared_ptr<IDamageResistance>> DamageResistances;
+    std::vector<std::shared_ptr<ISpellResistance>> SpellResistance;
+};
+
 /// A way to take hits as designers set it up. Units defend with copies of it.
 class UnitDefense : public Engine::Asset, public IUnitDefense
 {
@@ -19,6 +27,7 @@ public:
     /// Effects and resistances are added to the copy, after `SetAsAbility`.
     std::unique_ptr<UnitDefense> Create() const;
     virtual void SetAsAbility(const UnitAbilityStats* abilityValues);
+    virtual void SetupFromParams(const UnitDefenseParams& defenseParams) {}
     virtual bool IsAbility() const = 0;
     virtual std::string GetDescription() const { return Description.Value(); }
 

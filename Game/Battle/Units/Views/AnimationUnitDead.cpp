@@ -4,6 +4,7 @@
 
 #include "Engine/Drawing/Material.h"
 #include "Engine/Types/Describe.h"
+#include "Packages/DynamicMaterials/ShaderPictures.h"
 
 ENGINE_TYPE(Vardun::AnimationUnitDead);
 
@@ -43,6 +44,10 @@ void AnimationUnitDead::Refresh()
     material.Set("_EdgeAroundPower", EdgeColorPower);
     material.Set("_EdgeAroundHDR", EdgeHDR);
     material.Set("_EdgeDistortion", EdgeDistortion);
+    if (const auto pattern = Orlamet::ShaderPicture(DissolveTexture))
+        material.Set("_DissolveTex", pattern);
+    if (const auto ramp = Orlamet::ShaderPicture(DissolveGradientTexture))
+        material.Set("_EdgeAroundRamp", ramp);
     material.Set("MyDstMode", AddBlendMode ? 1 : 10);
 }
 

@@ -30,6 +30,8 @@ private:
 
     bool AddBlendMode = false;
     bool AnimationMode = false; // a clip moves `Progress`
+    std::string DissolveTexture; // the pattern, for ShaderPicture; none: the shader's own
+    std::string DissolveGradientTexture; // the colours of the burning edge, likewise
     float Progress = 1.0f;
     float Edge = 0.2f;
     float EdgeColorAround = 0.2f;
@@ -47,7 +49,7 @@ private:
     bool m_ProgressAnimateCompleted = true;
 
     BOOST_DESCRIBE_CLASS(AnimationUnitDead, (Orlamet::UpdateInEditor), (), (),
-                         (AddBlendMode, AnimationMode, Progress, Edge, EdgeColorAround, EdgeColorPower, EdgeHDR,
+                         (AddBlendMode, AnimationMode, DissolveTexture, DissolveGradientTexture, Progress, Edge, EdgeColorAround, EdgeColorPower, EdgeHDR,
                           EdgeDistortion))
 };
 
