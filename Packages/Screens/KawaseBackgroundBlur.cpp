@@ -33,7 +33,7 @@ void KawaseBackgroundBlur::CleanUp(const Type& screenType)
 Task<> KawaseBackgroundBlur::RenderBackground(const Type& screenType)
 {
     KawaseBlur* blur = KawaseBlur::Instance();
-    if (blur && !blur->StillOf(screenType))
+    if (IsOn() && blur && !blur->StillOf(screenType))
         co_await blur->RenderBlur(screenType, Colour());
     RenderBackgroundInstant(screenType);
 }

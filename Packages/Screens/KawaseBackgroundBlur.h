@@ -6,7 +6,8 @@
 namespace Orlamet
 {
 
-/// Shows behind a screen a blurred still of what was there when it opened. It stands beside the screen.
+/// Shows behind a screen a blurred still of what was there when it opened. It stands beside the screen. Switched off,
+/// it shows none.
 class KawaseBackgroundBlur final : public Engine::Component, public IScreenBackground
 {
 public:

@@ -71,8 +71,9 @@ void CombatTexts::ShowTextEffect(std::string text, const IUnit& over, const Engi
     Engine::Place& place = effect.Owner().GetPlace();
     const Engine::SceneObject* middle = over.View().UnitGraphicRoot();
     const glm::vec3 unit = middle ? middle->GetPlace().Position() : over.View().Position();
-    const glm::vec3 start =
-        Owner().GetPlace().ToLocal(unit) + glm::vec3(0.0f, GridTextOffset + TakeLine(over, size), 0.0f);
+    glm::vec3 start = Owner().GetPlace().ToLocal(unit) + glm::vec3(0.0f, GridTextOffset, 0.0f);
+    const float line = TakeLine(over, size);
+    start.y = start.y + line <= m_Ceiling ? start.y + line : std::min(start.y, m_Ceiling) - line;
     place.SetLocalPosition(start);
 
     const glm::vec3 end = start + glm::vec3(0.0f, GridTextRise, 0.0f);

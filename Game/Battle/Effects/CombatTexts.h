@@ -67,6 +67,7 @@ private:
     Engine::Ref<TextInfoPrefabPool> GridInfoText;
     float GridTextOffset = 160.0f; // above the middle of the unit
     float GridTextRise = 70.0f;
+    float m_Ceiling = 330.0f; // no text begins higher, or it would rise behind the heroes
     float GridTextDuration = 0.75f;
     float m_LossSize = 64.0f;
     float m_CaptionSize = 34.0f;
@@ -80,7 +81,7 @@ private:
     std::vector<Recent> m_Recent;
 
     BOOST_DESCRIBE_CLASS(CombatTexts, (Engine::Component), (), (),
-                         (GridInfoText, GridTextOffset, GridTextRise, GridTextDuration, GridTextShowDuration,
+                         (GridInfoText, m_Ceiling, GridTextOffset, GridTextRise, GridTextDuration, GridTextShowDuration,
                           GridTextFadeAmmount, GridTextMainEase, GridTextShowEase, GridTextHideEase, m_LossSize,
                           m_CaptionSize, m_CaptionDuration))
 };

@@ -2,8 +2,9 @@
 
 #include "Engine/Types/Describe.h"
 #include "Game/Battle/Effects/UnitEffectPrefab.h"
-#include "Game/Battle/IBattleView.h"
 #include "Game/Battle/ICombatController.h"
+#include "Game/Battle/Units/IUnit.h"
+#include "Game/Battle/Units/IUnitView.h"
 
 ENGINE_TYPE(Vardun::GridEffectsSettings);
 
@@ -12,24 +13,25 @@ namespace Vardun
 
 void GridEffects::Initialize()
 {
-    m_CombatEvents.UnitPassed.Add(this, &GridEffects::PlayWaitEffect);
-    m_CombatEvents.UnitSkipped.Add(this, &GridEffects::PlayUserSkipEffect);
+    m_CombatEvents.UnitPassed.Add(this, &GridEffects::OnUnitPassed);
+    m_CombatEvents.UnitSkipped.Add(this, &GridEffects::OnUnitSkipped);
 }
 
 void GridEffects::DeInitialize()
 {
-    m_CombatEvents.UnitPassed.Remove(this, &GridEffects::PlayWaitEffect);
-    m_CombatEvents.UnitSkipped.Remove(this, &GridEffects::PlayUserSkipEffect);
+    m_CombatEvents.UnitPassed.Remove(this, &GridEffects::OnUnitPassed);
+    m_CombatEvents.UnitSkipped.Remove(this, &GridEffects::OnUnitSkipped);
 }
 
-void GridEffects::PlayWaitEffect(const UnitPassedParams& passed)
+void GridEffects::OnUnitPassed(const UnitPassedParams& passed)
 {
-    m_View.Play(m_Effects.WaitEffect, *passed.Unit);
+    PlayWaitEffect(*passed.Unit);
 }
 
-void GridEffects::PlayUserSkipEffect(IUnit& unit)
+void GridEffects::OnUnitSkipped(IUnit& unit)
 {
-    m_View.Play(m_Effects.UserSkipEffect, unit);
+    PlayUserSkipEffect(unit);
+    unit.View().Effects().ShowStance(UnitStance::Guarding);
 }
 
 }

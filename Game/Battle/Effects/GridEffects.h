@@ -2,11 +2,11 @@
 
 #include "Engine/Content/Asset.h"
 #include "Engine/Objects/Ref.h"
+#include "Game/Battle/IBattleView.h"
 
 namespace Vardun
 {
 
-class IBattleView;
 class ICombatEvents;
 class IUnit;
 class UnitEffectPrefab;
@@ -35,9 +35,14 @@ public:
     void Initialize();
     void DeInitialize();
 
+    // Each tells how many seconds its effect takes.
+    float PlayWaitEffect(IUnit& unit) { return m_View.Play(m_Effects.WaitEffect, unit); }
+    float PlayUserSkipEffect(IUnit& unit) { return m_View.Play(m_Effects.UserSkipEffect, unit); }
+    float PlaySkipEffect(IUnit& unit) { return m_View.Play(m_Effects.SkipEffect, unit); }
+
 private:
-    void PlayWaitEffect(const UnitPassedParams& passed);
-    void PlayUserSkipEffect(IUnit& unit);
+    void OnUnitPassed(const UnitPassedParams& passed);
+    void OnUnitSkipped(IUnit& unit);
 
     ICombatEvents& m_CombatEvents;
     const GridEffectsSettings& m_Effects;

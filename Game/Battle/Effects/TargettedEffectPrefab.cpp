@@ -2,6 +2,8 @@
 
 #include <glm/geometric.hpp>
 
+#include <glm/trigonometric.hpp>
+
 #include "Engine/Animation/Motions.h"
 #include "Engine/Objects/Place.h"
 #include "Engine/Types/Describe.h"
@@ -102,10 +104,17 @@ void ProjectilePrefab::Shoot(Engine::SceneObject& target, const glm::vec3& toShi
 
 void ProjectilePrefab::LocalShoot(Engine::SceneObject& target, const glm::vec3& toShift, const glm::vec3& fromShift)
 {
+    // Turned around to fly to the left, its own "up" is down.
+    const bool isUpsideDown = !OrientationBased && PlaceOf(target).x < Owner().GetPlace().LocalPosition().x;
+    const float height = isUpsideDown ? -Offset : Offset;
+    const float slope = glm::degrees(std::atan(4.0f * height)); // of a parabola, where it begins
     const float distance = Fly(target, fromShift, toShift, Speed, {});
     for (const Engine::Ref<Engine::SceneObject>& part : OffsetParts)
-        Engine::MoveBy(part->GetPlace(), {0.0f, distance * Offset, 0.0f}, distance * Speed)
-            .SetEase(OffsetAnimationCurve);
+    {
+        Engine::Place& place = part->GetPlace();
+        Engine::MoveBy(place, {0.0f, distance * height, 0.0f}, distance * Speed).SetEase(OffsetAnimationCurve);
+        Engine::TurnTo(place, -slope, distance * Speed).From(slope).SetEase(Engine::Ease::Linear);
+    }
 }
 
 void ProjectilePrefab::Finish()

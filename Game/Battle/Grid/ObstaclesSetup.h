@@ -52,9 +52,11 @@ struct ObstacleWithGraphic
     bool NonBlocking = false; // only drawn
     const Vardun::Obstacle* Obstacle = nullptr;
     const Engine::Sprite* Graphic = nullptr;
+    float Scale = 1.0f;    // of the picture's natural size
+    glm::vec2 Pivot{0.5f}; // the point of the picture that lies on the middle of the cell
 };
 
-BOOST_DESCRIBE_STRUCT(ObstacleWithGraphic, (), (NonBlocking, Obstacle, Graphic))
+BOOST_DESCRIBE_STRUCT(ObstacleWithGraphic, (), (NonBlocking, Obstacle, Graphic, Scale, Pivot))
 
 /// The obstacles of a battlefield.
 class ObstaclesSetup : public Engine::Asset

@@ -58,7 +58,8 @@ private:
     Engine::Ref<Engine::Image> m_Marker;
 
     BOOST_DESCRIBE_CLASS(SquashedHexagon, (SceneCell), (), (),
-                         (Filler, AttackPositionMarkerPrefab, m_MarkerPrefab, GridGraphics, GridColors, DebugLabel, Outline))
+                         (Filler, AttackPositionMarkerPrefab, m_MarkerPrefab, GridGraphics, GridColors, DebugLabel,
+                          Outline))
 };
 
 }

@@ -3,9 +3,12 @@
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Types/Describe.h"
 #include "Engine/UI/Image.h"
+#include "Game/Battle/Heroes/IPlayerHero.h"
+#include "Game/Battle/IVardunPlayer.h"
 #include "Game/Battle/Setup/ArenaObject.h"
 #include "Game/Battle/Setup/BattleEnvironmentSetup.h"
 #include "Game/Battle/Setup/CombatSetup.h"
+#include "Game/Cards/Heroes/Hero.h"
 
 ENGINE_TYPE(Vardun::BattleGroundService);
 
@@ -27,6 +30,13 @@ void BattleGroundService::ShowBattleGround(const CombatSetup& setup)
 {
     PreLoadBattleGround(*setup.EnvironmentSetup);
     Battlefield->SetActive(true);
+    for (std::size_t i = 0; i < std::min(HeroAvatars.size(), setup.PlayersSetup.size()); i++)
+    {
+        const IPlayerSetup& side = *setup.PlayersSetup[i];
+        const Hero* hero = side.Player().PlayerHero().Hero();
+        HeroAvatars[i]->Owner().SetActive(side.ShowHero && hero);
+        HeroAvatars[i]->SetPicture(hero ? hero->Avatar : nullptr);
+    }
 }
 
 void BattleGroundService::Hide()

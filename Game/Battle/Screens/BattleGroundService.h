@@ -25,9 +25,10 @@ public:
 
 private:
     Engine::Ref<Engine::Image> Background;
-    Engine::Ref<Engine::SceneObject> Battlefield; // all that is only there during a battle
+    std::vector<Engine::Ref<Engine::Image>> HeroAvatars; // by side, where a ground has room for them
+    Engine::Ref<Engine::SceneObject> Battlefield;        // all that is only there during a battle
 
-    BOOST_DESCRIBE_CLASS(BattleGroundService, (Engine::Component), (), (), (Background, Battlefield))
+    BOOST_DESCRIBE_CLASS(BattleGroundService, (Engine::Component), (), (), (Background, HeroAvatars, Battlefield))
 };
 
 }

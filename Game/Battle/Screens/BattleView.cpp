@@ -1,5 +1,6 @@
 #include "Game/Battle/Screens/BattleView.h"
 
+#include "Engine/Art/Sprite.h"
 #include "Engine/Objects/Place.h"
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Tasks/Waits.h"
@@ -92,6 +93,9 @@ void BattleView::ShowObstacle(const ObstacleWithGraphic& obstacle, const Cell& o
         return;
     ObstaclePrefab& shown = Engine::MakeCopy(*obstacle.Obstacle->Prefab, &Row(origin.OffsetCoord().y));
     shown.Image->SetPicture(obstacle.Graphic);
+    shown.Image->Rect().SetPivot(obstacle.Pivot);
+    if (obstacle.Graphic)
+        shown.Image->Rect().Resize(obstacle.Graphic->Size() * obstacle.Scale);
     shown.Owner().GetPlace().SetPosition(origin.Position());
     m_Obstacles.push_back(&shown.Owner());
 }

@@ -1,6 +1,7 @@
 #include "Game/Battle/Screens/CombatScreen.h"
 
 #include "Engine/Animation/Motions.h"
+#include "Engine/Animation/TweenChain.h"
 #include "Engine/Art/Sprite.h"
 #include "Engine/Sound/Sounds.h"
 #include "Engine/Tasks/Waits.h"
@@ -8,21 +9,31 @@
 #include "Engine/Time/Time.h"
 #include "Engine/Types/Describe.h"
 #include "Engine/UI/Button.h"
+#include "Engine/UI/Canvas.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Label.h"
+#include "Engine/UI/Toggle.h"
 #include "Game/Battle/BattleContext.h"
 #include "Game/Battle/CombatMessages.h"
 #include "Game/Battle/Effects/ICameraEffectService.h"
+#include "Game/Battle/Effects/UnitEffectPrefab.h"
+#include "Game/Battle/IBattleView.h"
 #include "Game/Battle/ICombatController.h"
 #include "Game/Battle/IVardunPlayer.h"
 #include "Game/Battle/Screens/GameSettingsPanel.h"
-#include "Game/Battle/Screens/HeroAvatarHeader.h"
+#include "Game/Battle/Screens/Heroes/HeroAvatarHeader.h"
 #include "Game/Battle/Screens/Heroes/HeroInfoPanel.h"
 #include "Game/Battle/Screens/Heroes/HeroSpellBookPanel.h"
 #include "Game/Battle/Screens/Heroes/SpellBookButton.h"
-#include "Game/Battle/Screens/UnitTargettingPanel.h"
+#include "Game/Battle/Screens/Info/BattleInfoPanel.h"
+#include "Game/Battle/Screens/Info/CombatDebugPanel.h"
+#include "Game/Battle/Screens/Info/UnitInfoPanel.h"
+#include "Game/Battle/Screens/Info/UnitTargettingPanel.h"
 #include "Game/Battle/Screens/UnitTurnOrderPanel.h"
+#include "Game/Battle/Units/Buffs/IUnitBuff.h"
 #include "Game/Battle/Units/IUnit.h"
+#include "Game/Battle/Units/IUnitView.h"
+#include "Game/Battle/Units/Views/BuffIcons.h"
 #include "Game/Cards/Heroes/CardsPlayerHero.h"
 #include "Game/Cards/Screens/Details/AbilitiesPanel.h"
 #include "Game/Cards/Spells/SpellCard.h"
@@ -52,6 +63,8 @@ void CombatScreen::Initialize(IVardunGameContext& context)
 
     Messages::Subscribe(ChannelId::Combat::BATTLE_STARTED, this, &CombatScreen::OnBattleStarted);
     Messages::Subscribe(ChannelId::Combat::BATTLE_FINISHED, this, &CombatScreen::OnBattleFinished);
+    Messages::Subscribe(ChannelId::Combat::CLICK_CELL, this, &CombatScreen::OnCellClicked);
+    Messages::Subscribe(ChannelId::Combat::CLICK_UNIT, this, &CombatScreen::OnUnitClicked);
     Messages::Subscribe(ChannelId::Combat::ENABLE_INPUT, this, &CombatScreen::OnEnableInput);
     Messages::Subscribe(ChannelId::Combat::DISABLE_INPUT, this, &CombatScreen::OnDisableInput);
     m_CombatEvents->TurnStarted.Add(this, &CombatScreen::OnTurnStarted);
@@ -59,10 +72,15 @@ void CombatScreen::Initialize(IVardunGameContext& context)
     m_CombatEvents->UnitChanged.Add(this, &CombatScreen::OnUnitChanged);
     m_CombatEvents->UnitDied.Add(this, &CombatScreen::OnUnitDied);
     m_CombatEvents->UnitAttacked.Add(this, &CombatScreen::OnUnitAttacked);
+    m_CombatEvents->UnitBuffed.Add(this, &CombatScreen::OnUnitBuffed);
     m_CombatEvents->UnitPassed.Add(this, &CombatScreen::OnUnitPassed);
     m_CombatEvents->UnitSummoned.Add(this, &CombatScreen::OnUnitSummoned);
 
     // The panels go with the screen.
+    UnitDetailsPanel->Initialize(context);
+    UnitDetailsPanel->OnBuffClick.Add(this, &CombatScreen::OnBuffClick);
+    UnitDetailsPanel->Abilities->OnAbilityClick.Add(this, &CombatScreen::OnAbilityClick);
+    UnitOrderPanel->OnSlotClicked.Add(this, &CombatScreen::OnSlotClicked);
     SpellBookButton->OnSpellBooClick.Add(this, &CombatScreen::SpellBookClick);
     SpellBookBookPanel->OnSpellClick.Add(this, &CombatScreen::OnSpellClick);
     SpellBookBookPanel->OnSpellInfoClick.Add(this, &CombatScreen::OnSpellInfoClick);
@@ -75,6 +93,8 @@ void CombatScreen::DeInitialize()
     Engine::Time::SetScale(1.0f);
     Messages::Unsubscribe(ChannelId::Combat::BATTLE_STARTED, this, &CombatScreen::OnBattleStarted);
     Messages::Unsubscribe(ChannelId::Combat::BATTLE_FINISHED, this, &CombatScreen::OnBattleFinished);
+    Messages::Unsubscribe(ChannelId::Combat::CLICK_CELL, this, &CombatScreen::OnCellClicked);
+    Messages::Unsubscribe(ChannelId::Combat::CLICK_UNIT, this, &CombatScreen::OnUnitClicked);
     Messages::Unsubscribe(ChannelId::Combat::ENABLE_INPUT, this, &CombatScreen::OnEnableInput);
     Messages::Unsubscribe(ChannelId::Combat::DISABLE_INPUT, this, &CombatScreen::OnDisableInput);
     m_CombatEvents->TurnStarted.Remove(this, &CombatScreen::OnTurnStarted);
@@ -82,6 +102,7 @@ void CombatScreen::DeInitialize()
     m_CombatEvents->UnitChanged.Remove(this, &CombatScreen::OnUnitChanged);
     m_CombatEvents->UnitDied.Remove(this, &CombatScreen::OnUnitDied);
     m_CombatEvents->UnitAttacked.Remove(this, &CombatScreen::OnUnitAttacked);
+    m_CombatEvents->UnitBuffed.Remove(this, &CombatScreen::OnUnitBuffed);
     m_CombatEvents->UnitPassed.Remove(this, &CombatScreen::OnUnitPassed);
     m_CombatEvents->UnitSummoned.Remove(this, &CombatScreen::OnUnitSummoned);
 }
@@ -98,8 +119,11 @@ IVardunPlayer& CombatScreen::ControlledPlayer() const
 
 void CombatScreen::SetUiVisible(bool visible)
 {
-    for (const Engine::Ref<Engine::SceneObject>& element : UIelemnts)
-        element->SetActive(visible);
+    for (const Engine::Ref<Engine::FadeGroup>& element : UIelemnts)
+    {
+        element->Owner().SetActive(visible);
+        element->SetAlpha(1.0f);
+    }
 }
 
 // The battle from its beginning to its end.
@@ -128,6 +152,8 @@ void CombatScreen::StartBattle(CombatSetup setup)
     setup.DebugMode = Debug();
     SetUiVisible(true);
     UnitOrderPanel->Clear();
+    BattleInfoPanel->Clear();
+    ShowDebugPanel();
     RoundText->SetText(Engine::Format(LocalizedTerms::Combat::Round, 1));
     OnDisableInput();
 
@@ -149,20 +175,39 @@ void CombatScreen::StartBattle(CombatSetup setup)
     Engine::Sounds::PlayMusic("Battle", true);
 }
 
+void CombatScreen::ShowDebugPanel()
+{
+    if (Debug() && !m_DebugPanel)
+    {
+        m_DebugPanel = &Engine::MakeCopy(*DebugPanel, &Owner());
+        m_DebugPanel->Initialize(*m_Context);
+        m_DebugPanel->PLayerAiToggle->OnChange.Add({this, &CombatScreen::OnPlayer2AI});
+    }
+    if (m_DebugPanel)
+        Debug() ? m_DebugPanel->Enable() : m_DebugPanel->Disable();
+}
+
 void CombatScreen::OnBattleStarted(Vardun::BattleContext& context)
 {
     TargettingPanel->StartCombat(context);
+    BattleInfoPanel->ShowRules(context);
     m_CombatRunning = true;
 }
 
 void CombatScreen::OnBattleFinished(const CombatEndedArgs& args)
 {
-    if (args.BattleContext == m_CombatController->Context()) // not one that was left and is long over
-        EndBattle();
+    if (args.BattleContext != m_CombatController->Context()) // one that was left and is long over
+        return;
+    if (std::exchange(m_IsAsking, false))
+        m_ScreenHolder->Close(GenericVardunPopup::ID);
+    EndBattle();
 }
 
 void CombatScreen::LeaveBattle()
 {
+    m_IsAsking = false;
+    if (BattleContext().GameFinished()) // decided while he was asked: the result holds
+        return;
     m_CombatController->CancelCombat();
     EndBattle();
 }
@@ -178,6 +223,10 @@ void CombatScreen::EndBattle()
     OnDisableInput();
     HideInfoDetails();
     TargettingPanel->EndCombat(*battle);
+    BattleInfoPanel->Clear();
+    SpellBookBookPanel->Owner().SetActive(false);
+    for (const Engine::Ref<Engine::FadeGroup>& element : UIelemnts)
+        element->SetAlpha(0.0f); // the result stands before the field alone
 
     m_BattleStats.PlayerOneResult = battle->Result.Result.at(0);
     m_BattleStats.PlayerTwoResult = battle->Result.Result.at(1);
@@ -199,6 +248,12 @@ void CombatScreen::OnShow(bool)
         SetSpeed(m_BattleStats.Speed);
 }
 
+void CombatScreen::OnStackChange(bool, int stackPositionFromTop)
+{
+    if (stackPositionFromTop == 0)
+        m_IsAsking = false;
+}
+
 void CombatScreen::OnHide(bool, bool)
 {
     Engine::Time::SetScale(1.0f);
@@ -214,7 +269,6 @@ void CombatScreen::OnUpdate(float, bool isTopScreen)
 void CombatScreen::OnCleanUp()
 {
     UnitOrderPanel->Clear();
-    SpellBookBookPanel->Owner().SetActive(false);
 }
 
 // What the player wants.
@@ -281,6 +335,9 @@ bool CombatScreen::OnCanHideScreen(bool)
         SpellBookBookPanel->Close();
         return false;
     }
+    if (BattleContext().GameFinished()) // the winners cheer, and the result is about to come
+        return false;
+    m_IsAsking = true;
     m_ScreenHolder->Show(GenericVardunPopup::ID,
                          {.Caption = LocalizedTerms::GenericPopup::GenericPopup_Caption_LeaveBattle,
                           .Description = LocalizedTerms::GenericPopup::GenericPopup_Description_LeaveBattle,
@@ -339,8 +396,21 @@ void CombatScreen::RefreshSpellBookButton(bool animate)
 
 void CombatScreen::HideInfoDetails()
 {
+    UnitDetailsPanel->Hide();
     for (const Engine::Ref<HeroAvatarHeader>& header : PlayersPanels)
         header->HideDetail(0.2f);
+}
+
+void CombatScreen::OnSlotClicked(UnitTurnOrderSlot& slot)
+{
+    UIInteraction();
+    UnitDetailsPanel->SetUnit(*slot.Unit());
+    UnitDetailsPanel->Show(slot.Owner().GetPlace().Position());
+}
+
+void CombatScreen::OnBuffClick(BuffIcon& icon, const IUnitBuff& buff)
+{
+    m_TooltipService->Show(buff.Description(), icon.Owner().GetPlace());
 }
 
 void CombatScreen::OnSpellInfoClick(SpellSlot& slot, const DynamicHeroSpell& spell)
@@ -388,17 +458,14 @@ void CombatScreen::OnTurnStarted()
 void CombatScreen::OnTurnEnded()
 {
     m_BattleStats.Turns++;
+    InfoPopup->SetActive(true);
+    Engine::TweenChain().Gap(InfoPopupDuration).Call({this, [this] { InfoPopup->SetActive(false); }});
 }
 
 void CombatScreen::OnUnitChanged(IUnit& unit)
 {
     if (unit.PlayerNumber() == 0 && !m_BattleStats.AutoFight)
         Engine::Sounds::Play("TurnStart");
-    RefreshOrder();
-}
-
-void CombatScreen::OnUnitPassed(const UnitPassedParams&)
-{
     RefreshOrder();
 }
 
@@ -410,6 +477,8 @@ void CombatScreen::OnUnitSummoned(IUnit& unit)
 
 void CombatScreen::OnUnitDied(IUnit& unit)
 {
+    BattleInfoPanel->UnitDied(unit);
+    BattleContext().View.Send(DeathEffect, nullptr, unit.View().UnitGraphicRoot(), {});
     Engine::Sounds::PlayGroup("Death");
     if (m_CombatController->Context()->GameFinished())
         Engine::Time::SetScale(1.0f); // whoever hurries still sees the winners cheer
@@ -418,6 +487,7 @@ void CombatScreen::OnUnitDied(IUnit& unit)
 
 void CombatScreen::OnUnitAttacked(const AttackEventArgs& args)
 {
+    BattleInfoPanel->UnitAttacked(args);
     const int fallen = args.Damage.StackDead;
     if (fallen > 0)
         RefreshOrder();

@@ -8,6 +8,7 @@
 namespace Engine
 {
 class Button;
+class FadeGroup;
 class Image;
 class Label;
 }
@@ -16,6 +17,10 @@ namespace Vardun
 {
 
 class AbilityPrefab;
+class BattleInfoPanel;
+class BuffIcon;
+class Cell;
+class CombatDebugPanel;
 class DynamicHeroSpell;
 class GameSettingsPanel;
 class HeroAvatarHeader;
@@ -28,13 +33,18 @@ class IPlayerSettingsService;
 class IPlayerSetupFactory;
 class ITooltipService;
 class IUnit;
+class IUnitBuff;
 class SpellBookButton;
 class SpellSlot;
+class UnitEffectPrefab;
+class UnitInfoPanel;
 class UnitTargettingPanel;
 class UnitTurnOrderPanel;
+class UnitTurnOrderSlot;
 struct AttackEventArgs;
 struct CombatEndedArgs;
 struct EnableInputArgs;
+struct UnitCombatEffectEventArgs;
 struct UnitPassedParams;
 
 /// A battle as the player sees and leads it: who plays when, what a blow does, and his orders. The field itself lies
@@ -73,12 +83,14 @@ private:
     Engine::Task<> OnSetupBeforeShow(CombatSetup combatSetup) override;
     Engine::Task<> OnFadeIn() override;
     void OnShow(bool isOnTop) override;
+    void OnStackChange(bool visible, int stackPositionFromTop) override;
     void OnHide(bool stayOnStack, bool isOnTop) override;
     void OnUpdate(float time, bool isTopScreen) override;
     void OnCleanUp() override;
     bool OnCanHideScreen(bool isTopScreen) override;
 
     void StartBattle(CombatSetup setup);
+    void ShowDebugPanel();
     void LeaveBattle();
     void EndBattle();
     void UIInteraction();
@@ -92,6 +104,10 @@ private:
     void RefreshSpellBookButton(bool animate);
 
     void HideInfoDetails();
+    void OnCellClicked(Cell& cell) { HideInfoDetails(); }
+    void OnUnitClicked(IUnit& unit) { HideInfoDetails(); }
+    void OnSlotClicked(UnitTurnOrderSlot& slot);
+    void OnBuffClick(BuffIcon& icon, const IUnitBuff& buff);
     void OnSpellInfoClick(SpellSlot& slot, const DynamicHeroSpell& spell);
     void OnAbilityClick(AbilityPrefab& ability);
 
@@ -105,16 +121,23 @@ private:
     void OnUnitDied(IUnit& unit);
     void OnUnitSummoned(IUnit& unit);
     void OnUnitAttacked(const AttackEventArgs& args);
-    void OnUnitPassed(const UnitPassedParams& args);
+    void OnUnitBuffed(const UnitCombatEffectEventArgs& args) { RefreshOrder(); }
+    void OnUnitPassed(const UnitPassedParams& args) { RefreshOrder(); }
     void RefreshOrder();
 
     Engine::Ref<GameSettingsPanel> GameSettings;
+    Engine::Ref<Vardun::BattleInfoPanel> BattleInfoPanel;
+    Engine::Ref<UnitInfoPanel> UnitDetailsPanel;
     std::vector<Engine::Ref<HeroAvatarHeader>> PlayersPanels; // by side
     Engine::Ref<UnitTargettingPanel> TargettingPanel;
     Engine::Ref<Engine::Label> RoundText;
     Engine::Ref<Engine::Button> Pass;
     Engine::Ref<Engine::Button> Skip;
-    std::vector<Engine::Ref<Engine::SceneObject>> UIelemnts;
+    Engine::Ref<Engine::SceneObject> InfoPopup; // shown for a moment when a round has ended
+    float InfoPopupDuration = 1.6f;
+    Engine::Ref<CombatDebugPanel> DebugPanel; // a template
+    Engine::Ref<UnitEffectPrefab> DeathEffect;
+    std::vector<Engine::Ref<Engine::FadeGroup>> UIelemnts;
     Engine::Ref<Engine::Image> Curtain; // over the field until the screen before has gone
     float CriticalShakePower = 4.0f;
     float MiniShakePower = 0.7f;
@@ -131,15 +154,18 @@ private:
     std::optional<CombatSetup> m_CombatSetup; // of a battle that has not begun
     BattleStatistics m_BattleStats;
     Engine::DateTime m_FightStarted;
-    bool m_Opened = false;        // the battle is neither decided nor left
-    bool m_CombatRunning = false; // it has begun
-    bool m_TakesOrders = false;   // one of the player's units waits for them
+    Engine::Ref<CombatDebugPanel> m_DebugPanel; // only developers have one
+    bool m_Opened = false;                      // the battle is neither decided nor left
+    bool m_CombatRunning = false;               // it has begun
+    bool m_IsAsking = false;                    // whether the player really wants to leave
+    bool m_TakesOrders = false;                 // one of the player's units waits for them
 
     BOOST_DESCRIBE_CLASS(CombatScreen, (View),
                          (PassUnit, SkipUnit, ToggleSpeed, OnPlayer1AI, OnPlayer2AI, Leave, UnitOrderPanel,
                           SpellBookBookPanel, SpellBookButton),
                          (),
-                         (GameSettings, PlayersPanels, TargettingPanel, RoundText, Pass, Skip, UIelemnts, Curtain,
+                         (GameSettings, BattleInfoPanel, UnitDetailsPanel, InfoPopup, InfoPopupDuration, DebugPanel,
+                          DeathEffect, PlayersPanels, TargettingPanel, RoundText, Pass, Skip, UIelemnts, Curtain,
                           CriticalShakePower, MiniShakePower))
 };
 

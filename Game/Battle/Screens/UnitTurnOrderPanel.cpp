@@ -6,10 +6,13 @@
 #include "Engine/Types/Describe.h"
 #include "Engine/UI/Canvas.h"
 #include "Engine/UI/Image.h"
-#include "Engine/UI/Label.h"
+#include "Engine/UI/ScrollArea.h"
 #include "Game/Battle/BattleContext.h"
 #include "Game/Battle/Units/IUnit.h"
+#include "Game/Battle/Units/Views/BuffIcons.h"
+#include "Game/Battle/Units/Views/VardunCardUnit.h"
 #include "Game/Cards/Fraction.h"
+#include "Game/Cards/Screens/OptionalViews.h"
 #include "Game/Cards/Units/IUnitTemplate.h"
 #include "Packages/ScriptableAssets/GraphicLookups.h"
 
@@ -19,41 +22,116 @@ ENGINE_TYPE(Vardun::UnitTurnOrderPanel);
 namespace Vardun
 {
 
-void UnitTurnOrderSlot::Show(const IUnitTemplate& kind, int side, const std::string& count)
+void UnitTurnOrderSlot::Show(const IUnit& unit)
 {
+    m_Unit = &unit;
+    const IUnitTemplate& kind = unit.Template();
+    const int side = unit.PlayerNumber();
     Face->SetActive(true);
+    Border->SetTint(PlayerColors->GetColor(side));
     if (const Fraction* fraction = kind.UnitFraction())
         Field->SetPicture(fraction->Art("cards/field"));
     Icon->SetPicture(kind.Icon());
     Icon->SetMirrored(side != 0);
-    if (CountPlates)
-        Plate->SetPicture(CountPlates->GetGraphic(side));
-    Count->SetText(count);
+    Plate->SetPicture(CountPlates->GetGraphic(side));
+    WriteOn(Count, unit.Stack().Count);
+    WriteOn(Level, VardunCardUnit::ShownLevel(kind));
+    PaintOn(UnitType, kind.UnitType() ? kind.UnitType()->Icon : nullptr);
+    UnitBuffs->Create(unit.BuffsCollection());
 }
 
 void UnitTurnOrderSlot::Clear()
 {
+    m_Unit = nullptr;
     Face->SetActive(false);
 }
 
-std::vector<UnitTurnOrderPanel::Entry> UnitTurnOrderPanel::Upcoming(const BattleContext& context) const
+void UnitTurnOrderSlot::SetAsActive()
+{
+    Engine::Place& place = Owner().GetPlace();
+    Engine::Tween::KillAll(place);
+    Engine::ScaleTo(place, ActiveScaleAmmount, ActiveScaleDuration).From(1.0f).SetEase(Engine::Ease::OutBack);
+}
+
+void UnitTurnOrderSlot::OnClick()
+{
+    if (m_Unit)
+        OnSlotClicked(*this);
+}
+
+void UnitTurnOrderPanel::Created()
+{
+    Playing->OnSlotClicked.Add(this, &UnitTurnOrderPanel::SlotClicked);
+}
+
+std::vector<UnitTurnOrderPanel::Entry> UnitTurnOrderPanel::Upcoming(const BattleContext& context)
 {
     const TurnContext& turn = context.Turn;
-    float room = static_cast<const Engine::UIPlace&>(Slots->GetPlace()).Size().x;
     std::vector<Entry> upcoming;
-    const auto add = [&](const IUnit* unit, int round, float width) {
-        room -= width;
-        if (room >= 0.0f)
-            upcoming.push_back({unit, round, {}});
-    };
     for (const IUnit* unit : turn.TurnQueue)
         if (unit->Alive())
-            add(unit, turn.Number, SlotWidth);
-    add(nullptr, turn.Number + 1, MarkerWidth);
+            upcoming.push_back({unit, turn.Number});
+    upcoming.push_back({nullptr, turn.Number + 1});
     for (const IUnit* unit : turn.NextTurnQueue)
         if (unit->Alive())
-            add(unit, turn.Number + 1, SlotWidth);
+            upcoming.push_back({unit, turn.Number + 1});
     return upcoming;
+}
+
+void UnitTurnOrderPanel::Refresh(const BattleContext& context)
+{
+    SetPlayingUnit(context.CurrentPlayingUnit);
+    std::vector<Entry> before = std::exchange(m_Entries, Upcoming(context));
+    float left = 0.0f;
+    for (Entry& entry : m_Entries)
+    {
+        const float width = entry.Unit ? SlotWidth : MarkerWidth;
+        Place(entry, {left + width * 0.5f, 0.0f}, before);
+        left += width;
+    }
+    UnitsScroller->Content()->ResizeAlong(0, left);
+    for (const Entry& gone : before)
+        if (gone.Unit)
+            gone.Unit->Alive() ? Release(*gone.Slot) : Sink(*gone.Slot);
+}
+
+void UnitTurnOrderPanel::SetPlayingUnit(const IUnit* unit)
+{
+    if (!unit || !unit->Alive())
+        return Playing->Clear();
+    if (unit != Playing->Unit())
+    {
+        Playing->SetAsActive();
+        UnitsScroller->StopMoving();
+        Slide(UnitsScroller->Content()->Owner(), glm::vec2(0.0f));
+    }
+    Playing->Show(*unit);
+}
+
+void UnitTurnOrderPanel::Place(Entry& entry, const glm::vec2& at, std::vector<Entry>& before)
+{
+    if (!entry.Unit)
+    {
+        Marker->SetActive(true);
+        WriteOn(MarkerText, entry.Round);
+        return Slide(*Marker, at);
+    }
+    const auto same = std::ranges::find_if(
+        before, [&](const Entry& old) { return old.Unit == entry.Unit && old.Round == entry.Round; });
+    if (same != before.end())
+    {
+        entry.Slot = same->Slot;
+        before.erase(same);
+        Slide(entry.Slot->Owner(), at);
+    }
+    else
+    {
+        entry.Slot = &TakeSlot();
+        Engine::SceneObject& slot = entry.Slot->Owner();
+        static_cast<Engine::UIPlace&>(slot.GetPlace()).SetAnchoredPosition(at);
+        Engine::FadeTo(*slot.Get<Engine::FadeGroup>(), 1.0f, MoveTime).From(0.0f);
+    }
+    entry.Slot->Show(*entry.Unit);
 }
 
 void UnitTurnOrderPanel::Slide(Engine::SceneObject& object, const glm::vec2& to) const
@@ -63,75 +141,40 @@ void UnitTurnOrderPanel::Slide(Engine::SceneObject& object, const glm::vec2& to)
     Engine::MoveAnchoredTo(place, to, MoveTime);
 }
 
-void UnitTurnOrderPanel::Refresh(const BattleContext& context)
-{
-    if (const IUnit* playing = context.CurrentPlayingUnit; playing && playing->Alive())
-        Show(*Playing, *playing);
-    else
-        Playing->Clear();
-    std::vector<Entry> before = std::exchange(m_Entries, Upcoming(context));
-    Marker->SetActive(false);
-    float left = 0.0f;
-    for (Entry& entry : m_Entries)
-    {
-        const float width = entry.Unit ? SlotWidth : MarkerWidth;
-        const glm::vec2 middle(left + width * 0.5f, 0.0f);
-        left += width;
-        if (!entry.Unit)
-        {
-            Marker->SetActive(true);
-            MarkerText->SetText(std::to_string(entry.Round));
-            Slide(*Marker, middle);
-            continue;
-        }
-        const auto same = std::ranges::find_if(
-            before, [&](const Entry& old) { return old.Unit == entry.Unit && old.Round == entry.Round; });
-        const bool isNew = same == before.end();
-        entry.Slot = isNew ? Engine::Ref<UnitTurnOrderSlot>(&TakeSlot()) : same->Slot;
-        if (!isNew)
-            before.erase(same);
-        Show(*entry.Slot, *entry.Unit);
-        Engine::SceneObject& slot = entry.Slot->Owner();
-        if (!isNew)
-        {
-            Slide(slot, middle);
-            continue;
-        }
-        static_cast<Engine::UIPlace&>(slot.GetPlace()).SetAnchoredPosition(middle);
-        Engine::FadeTo(*slot.Get<Engine::FadeGroup>(), 1.0f, MoveTime).From(0.0f);
-    }
-    for (const Entry& gone : before)
-        Release(gone);
-}
-
 void UnitTurnOrderPanel::Clear()
 {
     for (const Entry& entry : std::exchange(m_Entries, {}))
-        Release(entry);
+        if (entry.Slot)
+            Release(*entry.Slot);
     Marker->SetActive(false);
     Playing->Clear();
 }
 
-void UnitTurnOrderPanel::Show(UnitTurnOrderSlot& slot, const IUnit& unit)
-{
-    slot.Show(unit.Template(), unit.PlayerNumber(), std::to_string(unit.Stack().Count));
-}
-
 UnitTurnOrderSlot& UnitTurnOrderPanel::TakeSlot()
 {
-    UnitTurnOrderSlot* free = m_Free.Take();
-    UnitTurnOrderSlot& slot = free ? *free : Engine::MakeCopy(*Slot, Slots.Get());
-    slot.Owner().SetActive(true);
-    return slot;
+    UnitTurnOrderSlot* slot = m_Free.Take();
+    if (!slot)
+    {
+        slot = &Engine::MakeCopy(*Slot, &UnitsScroller->Content()->Owner());
+        slot->OnSlotClicked.Add(this, &UnitTurnOrderPanel::SlotClicked);
+    }
+    slot->Owner().SetActive(true);
+    return *slot;
 }
 
-void UnitTurnOrderPanel::Release(const Entry& entry)
+void UnitTurnOrderPanel::Sink(UnitTurnOrderSlot& slot)
 {
-    if (!entry.Slot)
-        return;
-    Engine::Tween::KillAll(entry.Slot->Owner());
-    entry.Slot->Owner().SetActive(false);
-    m_Free.Add(*entry.Slot);
+    auto& place = static_cast<Engine::UIPlace&>(slot.Owner().GetPlace());
+    Engine::Tween::KillAll(place);
+    Engine::MoveAnchoredTo(place, Engine::Axis::Y, -150.0f, 0.7f).OnEnd({this, [this, &slot] { Release(slot); }});
+}
+
+void UnitTurnOrderPanel::Release(UnitTurnOrderSlot& slot)
+{
+    Engine::Tween::KillAll(slot.Owner());
+    slot.Clear();
+    slot.Owner().SetActive(false);
+    m_Free.Add(slot);
 }
 
 }

@@ -97,6 +97,7 @@ Engine::Task<> PlayingUnitPlayCombatState::PlayCurrent(BattleContext& context, E
     {
         BattleLog::Of<PlayingUnitPlayCombatState>().Debug("Unit Starting ", unit);
         m_IsBrainPlaying = true;
+        unit.OnUnitSelected();
         co_await Safely([&] { return player.Play(context, token); });
     }
     if (run != m_Run)

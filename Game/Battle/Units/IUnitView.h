@@ -49,6 +49,14 @@ public:
     virtual void SetReady(bool ready) {}
 };
 
+/// What a unit does instead of playing.
+enum class UnitStance
+{
+    None,
+    Waiting,
+    Guarding
+};
+
 /// Colours, marks and glows of a unit and its tile. Nothing without a screen.
 class IUnitEffects
 {
@@ -58,8 +66,9 @@ public:
     /// Side colours and markers; none without a screen.
     virtual const UnitGraphicsConfiguration* GraphicsSource() const { return nullptr; }
     virtual void OnStart(IUnit& unit) {}
-    /// Whether the unit has played, or waits, has changed.
+    /// Whether the unit has played has changed.
     virtual void ShowWhetherDone() {}
+    virtual void ShowStance(UnitStance stance) {}
     virtual void SetTileColor(const Engine::Colour& colour) {}
     virtual Engine::Colour GetTileColor() const { return Engine::Colour::White; }
     virtual void SetTargetGraphic(const Engine::Sprite* sprite) {}

@@ -166,6 +166,7 @@ void VardunUnitBase::OnTurnStart(bool extraTurn)
     m_PlayedThisTurn = false;
     SetState<UnitStateNormal>();
     m_View->Effects().ShowWhetherDone();
+    m_View->Effects().ShowStance(UnitStance::None);
 }
 
 void VardunUnitBase::OnTurnEnd()
@@ -176,6 +177,7 @@ void VardunUnitBase::OnTurnEnd()
 
 Engine::Task<> VardunUnitBase::OnUnitStartedPlay(Engine::CancelToken token)
 {
+    m_View->Effects().ShowStance(UnitStance::None);
     if (UnitActive())
         co_await m_BuffsCollection.UnitStartedPlay(m_ExtraTurn);
     if (UnitActive()) // poison may have killed it
@@ -216,8 +218,11 @@ void VardunUnitBase::OnUnitFinishAfter()
 
 void VardunUnitBase::CountBuffsDown()
 {
-    if (!std::exchange(m_BuffsDecreased, true))
-        m_BuffsCollection.UnitTurnEnded();
+    if (std::exchange(m_BuffsDecreased, true))
+        return;
+    m_BuffsCollection.UnitTurnEnded();
+    if (UnitActive())
+        m_View->Refresh(*this);
 }
 
 void VardunUnitBase::OnUnitPassed()
@@ -273,9 +278,10 @@ bool VardunUnitBase::IsCellMovableTo(Cell& cell) const
 
 Engine::Task<> VardunUnitBase::Move(Cell& destination, CellPath path, Engine::CancelToken token)
 {
-    if (UnitActive())
-        return m_UnitMovement->MoveAsync(*m_BattleContext, *this, destination, std::move(path), token);
-    return {};
+    if (!UnitActive())
+        return {};
+    OnUnitDeselected();
+    return m_UnitMovement->MoveAsync(*m_BattleContext, *this, destination, std::move(path), token);
 }
 
 void VardunUnitBase::OnUnitMoved(Cell& origin, Cell& destination, const CellPath& path, bool stillMoving)
@@ -375,9 +381,10 @@ Engine::Task<> VardunUnitBase::Die(AttackResult& result)
 
 bool VardunUnitBase::AddBuff(std::shared_ptr<IUnitBuff> buff, bool silent)
 {
-    if (!buff || !m_BuffsCollection.AddBuff(buff))
+    const bool isTaken = buff && m_BuffsCollection.AddBuff(buff);
+    m_View->Refresh(*this); // also one that is refused may make another last longer
+    if (!isTaken)
         return false;
-    m_View->Refresh(*this);
     if (!silent)
         OnUnitCombatEffect(buff->Caption(), buff->Template() ? buff->Template()->Color : Engine::Colour::White);
     return true;

@@ -1,12 +1,21 @@
 #include <gmock/gmock.h>
 
 #include "Engine/Content/Content.h"
+#include "Engine/Time/Time.h"
 #include "Engine/UI/Button.h"
+#include "Engine/UI/Image.h"
+#include "Engine/UI/Label.h"
 #include "Game/Battle/IVardunPlayer.h"
 #include "Game/Battle/Screens/CombatScreen.h"
 #include "Game/Battle/Screens/Heroes/HeroSpellBookPanel.h"
+#include "Game/Battle/Screens/UnitTurnOrderPanel.h"
+#include "Game/Battle/Units/Buffs/IUnitBuff.h"
+#include "Game/Battle/Units/Buffs/UnitBuffTemplate.h"
 #include "Game/Battle/Units/IUnitView.h"
-#include "Game/Player/PlayerSetupFactory.h"
+#include "Game/Core/Widgets/AddSubstractAnimationText.h"
+#include "Game/Player/Settings/IPlayerSettingsService.h"
+#include "Game/Startup/VardunGameContext.h"
+#include "Game/Startup/VardunGameState.h"
 #include "Tests/Game/Battle/Trial.h"
 #include "Tests/Game/Playing.h"
 
@@ -25,9 +34,12 @@ protected:
     {
         Playing::ReachArena(2);
         BeginOnScreen(own, foes);
-        Game.Find<CombatScreen>("CombatScreen").OnPlayer1AI(false);
+        CombatScreen::OnGameFinished.Add(&Screen(), [this](const BattleStatistics& stats) { Ending = stats; });
+        Screen().OnPlayer1AI(false);
         AwaitOrders();
     }
+
+    CombatScreen& Screen() const { return Game.Find<CombatScreen>("CombatScreen"); }
 
     void AwaitOrders()
     {
@@ -50,6 +62,19 @@ protected:
         Game.Step(3);
     }
 
+    /// By its first slot in the order of play.
+    void Inspect(const IUnit& unit)
+    {
+        const auto slots = Game.Find("Rail/Order").GetAllBelow<UnitTurnOrderSlot>();
+        SceneObject& slot = (*std::ranges::find(slots, &unit, &UnitTurnOrderSlot::Unit))->Owner();
+        const std::string name = std::exchange(slot.Name, "Wanted");
+        Game.Tap("Wanted");
+        slot.Name = name;
+        Game.Pass(0.5);
+    }
+
+    std::string Seen(const IUnit& unit, const std::string& part) const { return unit.Identification() + "/" + part; }
+
     void OpenBook()
     {
         Game.Tap("Rail/Book");
@@ -71,6 +96,8 @@ protected:
         AwaitOrders();
     }
     int& Mana() const { return HeroOf(0).CurrentMana; }
+
+    std::optional<BattleStatistics> Ending;
 };
 
 }
@@ -129,8 +156,9 @@ TEST_F(CombatScreenTest, TheBookTurnsItsPagesAndCostsNothingUntilASpellIsCast)
 
     Choose(1);
     Game.Pass(0.4);
+    EXPECT_EQ(Game.Text("AttackPreview"), "68");
     Touch(Own());
-    Game.Pass(0.3);
+    Game.Pass(0.6);
     EXPECT_FALSE(Game.Has("AttackPreview")) << "a tap beside all targets takes the spell back";
     EXPECT_EQ(Mana(), 40);
 
@@ -141,4 +169,139 @@ TEST_F(CombatScreenTest, TheBookTurnsItsPagesAndCostsNothingUntilASpellIsCast)
     EXPECT_FALSE(Game.Find<Button>("Rail/Book").IsUsable());
     NextRound();
     EXPECT_TRUE(Game.Find<Button>("Rail/Book").IsUsable());
+}
+
+TEST_F(CombatScreenTest, TellsAboutUnitsTheirBuffsAndWhatHasHappened)
+{
+    Lead({{"Snow Lynx", {3, 3}}}, {{"Rime Wolf", {4, 3}, 8}, {"Pit Spider", {7, 5}}});
+    Foe().AddBuff(Content::Load<UnitBuffTemplate>("Settings/Buffs/Defense")->CreateBuff(2, 0), false);
+    Foe().AddBuff(Content::Load<UnitBuffTemplate>("Settings/Buffs/Damage")->CreateBuff(IUnitBuff::Forever, 0), false);
+    Foe().SetHealth(70);
+    Game.Pass(0.5);
+    EXPECT_EQ(Game.Text(Seen(Foe(), "Plate/Buffs")), "2") << "only those that end have an icon";
+
+    Inspect(Foe());
+    EXPECT_THAT(Game.CutTexts(), testing::IsEmpty());
+    EXPECT_EQ(Game.Text("UnitInfo/Head/Name"), "Rime Wolf");
+    EXPECT_EQ(Game.Text("UnitInfo/Head/Health"), "70/100");
+    EXPECT_EQ(Game.Text("UnitInfo/Stats/Damage/Value"), "10 - 10, max(200)");
+    EXPECT_NE(Game.Find<Image>("UnitInfo/Stats/Defence").Tint(), Colour::White);
+    EXPECT_FALSE(Game.Has("UnitInfo/Head/Score") || Game.Has("DebugPanel"));
+    Game.Tap("UnitInfo/Buffs/NamedBuff");
+    Game.WaitFor("TooltipWindow");
+    Inspect(Foe(1));
+    EXPECT_EQ(Game.Find<Image>("UnitInfo/Stats/Defence").Tint(), Colour::White);
+    EXPECT_FALSE(Game.Has("UnitInfo/Buffs"));
+    Game.Tap("UnitInfo/Head");
+    Game.WaitUntilGone("UnitInfo");
+
+    Game.Tap("Log/Roll");
+    Game.Pass(0.7);
+    EXPECT_EQ(Game.Text("Log/Sheet"), "No blow has fallen yet.");
+    Wound(Foe(), 170.0f);
+    Game.Tap("Log/Roll");
+    Game.WaitUntilGone("Log/Sheet");
+    Touch(Foe());
+    EXPECT_EQ(Game.Text("AttackPreview"), "2 fall");
+    Wound(Foe(), 1800.0f);
+    Game.Pass(0.5);
+    EXPECT_FALSE(Game.Has("AttackPreview")) << "it goes with its unit";
+    Game.Tap("Log/Roll");
+    EXPECT_EQ(Game.Text("Log/Sheet"),
+              "Rime Wolf takes 170 damage. 2 died\nRime Wolf takes 1800 damage. 18 died\nRime Wolf died.");
+}
+
+TEST_F(CombatScreenTest, WaitingAndGuardingLookDifferentAndBuffsCountDown)
+{
+    Lead({{"Snow Lynx", {3, 3}}, {"Rime Wolf", {3, 5}}}, {{"Pit Spider", {7, 5}}});
+    NextRound();
+    IUnit& first = *Context().CurrentPlayingUnit;
+    first.AddBuff(Content::Load<UnitBuffTemplate>("Settings/Buffs/Defense")->CreateBuff(2, 5), false);
+    Game.Tap("Rail/Wait");
+    Game.WaitFor(Seen(first, "Plate/Waiting"));
+    Game.WaitUntil("the next play", [&] { return Context().CurrentPlayingUnit != &first; });
+    Game.Step(5);
+    AwaitOrders();
+    IUnit& second = *Context().CurrentPlayingUnit;
+    Game.Tap("Rail/Defend");
+    Game.WaitFor(Seen(second, "Plate/Guarding"));
+    AwaitOrders();
+    ASSERT_EQ(Context().CurrentPlayingUnit, &first);
+    EXPECT_FALSE(Game.Has(Seen(first, "Plate/Waiting")));
+    EXPECT_EQ(Game.Find<Image>(Seen(first, "Figure/Body/Token")).Look(), nullptr) << "it is not dull in its own turn";
+    NextRound();
+    EXPECT_FALSE(Game.Has(Seen(second, "Plate/Guarding")));
+    EXPECT_EQ(Game.Text(Seen(first, "Plate/Buffs")), "1");
+}
+
+TEST_F(CombatScreenTest, EveryTokenAndCountInACrowdIsTappedWhereItIsSeen)
+{
+    Lead({{"Snow Lynx", {1, 3}}, {"Umbral Dragon", {2, 4}}, {"Rime Wolf", {1, 5}}, {"Elder Mammoth", {2, 2}}},
+         {{"Pit Spider", {3, 4}}, {"War Rhino", {2, 3}}});
+    Game.Pass(1.0);
+    Context().Action.Suppressed = true;
+    for (const IUnit* unit : Context().Units)
+        for (const char* part : {"Figure/Body", "Plate/Count"})
+            EXPECT_NO_THROW(Game.Tap(Seen(*unit, part)));
+}
+
+TEST_F(CombatScreenTest, TheBattleGoesOnBehindTheQuestionWhichGoesWithIt)
+{
+    Book.emplace_back(Spell("Ember Dart"), 1);
+    Lead({{"Snow Lynx", {3, 3}}}, {{"Rime Wolf", {7, 3}}});
+    Choose(1);
+    Touch(Foe());
+    AwaitCast();
+    for (const float scale : {2.0f, 4.0f, 1.0f, 2.0f})
+    {
+        Game.Tap("Rail/Speed");
+        EXPECT_EQ(Time::Scale(), scale);
+    }
+    Foe().Stack().Count = 1;
+    Game.Tap("Rail/Auto");
+    Game.Tap("CombatScreen/Leave");
+    Game.WaitFor("GenericVardunPopup");
+    EXPECT_TRUE(Game.Has("CombatScreen/Rail"));
+    Game.WaitUntil(
+        "the end",
+        [&] {
+            if (IsWaitingForTest())
+                FinishPlay();
+            return Ending.has_value();
+        },
+        3000);
+    Game.WaitUntilGone("GenericVardunPopup");
+
+    const BattleStatistics& stats = *Ending;
+    EXPECT_TRUE(stats.PlayerOneResult.Win && stats.AutoFight);
+    EXPECT_EQ(stats.Speed, 2);
+    EXPECT_EQ(stats.SpellsUsed.front(), Book[0].Card);
+    EXPECT_EQ(stats.Player, &HeroOf(0));
+    EXPECT_EQ(Time::Scale(), 1.0f);
+}
+
+TEST_F(CombatScreenTest, ADeveloperMayKillAll)
+{
+    VardunGameContext::Instance()->GameState().SetDebug(true);
+    Lead({{"Snow Lynx", {3, 3}}}, {{"Rime Wolf", {7, 3}}, {"Pit Spider", {7, 5}}});
+    EXPECT_THAT(Game.Text("DebugPanel/FoePower"), HasSubstr("Army: "));
+    Game.Tap("DebugPanel/KillAll");
+    Game.WaitUntil("the end", [&] { return Ending.has_value(); });
+    EXPECT_TRUE(Ending->PlayerOneResult.Win);
+}
+
+TEST(AddSubstractAnimationTextTest, ChangesItsNumberWhileTheDifferenceIsSeen)
+{
+    Driver game;
+    SceneObject& object = MakeObject("Number");
+    object.Add<UIPlace>();
+    object.Add<Label>().SetText("10");
+    auto& number = object.Add<AddSubstractAnimationText>();
+    number.AnimateSubstract("3", "7", 40.0f);
+    game.Pass(0.2);
+    EXPECT_EQ(game.Text("Number"), "10 - 3");
+    game.Pass(0.2);
+    EXPECT_EQ(number.Text(), "7");
+    game.Pass(0.7);
+    EXPECT_EQ(game.Find<Label>("AditionLabel").Tint().A, 0.0f);
 }

@@ -151,7 +151,7 @@ protected:
         {
             if (unit.CanAttack() && unit.IsUnitReachableForAttack(*enemy, reachable))
             {
-                Game.Tap(enemy->Identification() + "/Figure");
+                Game.Tap(enemy->Identification() + "/Figure/Body");
                 Game.Pass(0.3);
                 return Game.Tap(enemy->Identification() + "/Marks/Target"); // its cell will do, too
             }
@@ -183,6 +183,17 @@ TEST_F(ArenaTest, LeadsFromTheFirstWinToTheSecondArenaAndTheEndOfALeague)
     // A whole army goes straight into battle, however often Fight is tapped.
     Game.Find<Button>("Breath/Fight").Press();
     Game.Find<Button>("Breath/Fight").Press();
+    Game.WaitFor("CombatScreen");
+    Game.WaitUntil("the player's turn", [&] { return Game.Find<Button>("Rail/Book").IsUsable(); }, 3000);
+    Game.Tap("Stand/Playing");
+    See("UnitInfo");
+    EXPECT_EQ(Game.Text("UnitInfo/Head/Name"), Battle().CurrentPlayingUnit->Name());
+    Game.Tap("Rail/Book");
+    See("SpellBook");
+    Game.Tap("Spell1/Card");
+    Game.WaitUntilGone("SpellBook");
+    Game.Tap(Battle().Enemies().front()->Identification() + "/Figure/Body");
+    Game.WaitUntil("the end of the cast", [&] { return Battle().Players[0]->SpellCastThisTurn; });
     FightItOut();
     EXPECT_TRUE(Game.Has("WinRibbon"));
     EXPECT_THAT(Game.Text("Frame/Rewards"), HasSubstr("30"));

@@ -65,6 +65,7 @@ void UnitBuffsCollection::RemoveBuff(const IUnitBuff& buff)
     removed->Undo(*m_Unit);
     if (removed->Duration >= 0)
         m_Unit->View().Effects().UnColorize();
+    m_Unit->View().Refresh(*m_Unit);
 }
 
 void UnitBuffsCollection::UndoAll()

@@ -29,8 +29,8 @@ private:
     Engine::Material& TryToInit();
 
     bool AddBlendMode = false;
-    bool AnimationMode = false; // a clip moves `Progress`
-    std::string DissolveTexture; // the pattern, for ShaderPicture; none: the shader's own
+    bool AnimationMode = false;          // a clip moves `Progress`
+    std::string DissolveTexture;         // the pattern, for ShaderPicture; none: the shader's own
     std::string DissolveGradientTexture; // the colours of the burning edge, likewise
     float Progress = 1.0f;
     float Edge = 0.2f;
@@ -49,8 +49,8 @@ private:
     bool m_ProgressAnimateCompleted = true;
 
     BOOST_DESCRIBE_CLASS(AnimationUnitDead, (Orlamet::UpdateInEditor), (), (),
-                         (AddBlendMode, AnimationMode, DissolveTexture, DissolveGradientTexture, Progress, Edge, EdgeColorAround, EdgeColorPower, EdgeHDR,
-                          EdgeDistortion))
+                         (AddBlendMode, AnimationMode, DissolveTexture, DissolveGradientTexture, Progress, Edge,
+                          EdgeColorAround, EdgeColorPower, EdgeHDR, EdgeDistortion))
 };
 
 }

@@ -5,6 +5,7 @@
 #include "Engine/Types/Describe.h"
 #include "Engine/UI/Image.h"
 #include "Game/Battle/Units/IUnit.h"
+#include "Game/Cards/Screens/OptionalViews.h"
 #include "Game/Cards/Units/IUnitTemplate.h"
 #include "Packages/ScriptableAssets/GraphicLookups.h"
 
@@ -17,6 +18,7 @@ void EffectsUnit::OnStart(IUnit& unit)
 {
     m_Unit = &unit;
     StopPulse();
+    ShowStance(UnitStance::None);
     for (Orlamet::ColoredObject& graphic : ColorizeGraphic)
     {
         graphic.RestoreColor();
@@ -44,11 +46,17 @@ void EffectsUnit::SetTileColor(const Engine::Colour& colour)
 
 void EffectsUnit::ShowWhetherDone()
 {
-    const bool isDone = m_Unit && (m_Unit->PlayedThisTurn() || m_Unit->Passed());
+    const bool isDone = m_Unit && m_Unit->PlayedThisTurn();
     if (std::exchange(m_IsDone, isDone) == isDone)
         return;
     for (const Engine::Ref<Engine::Drawable>& drawn : m_DullWhenDone)
         drawn->SetLook(isDone ? Engine::Material::Load("Materials/Finished") : nullptr);
+}
+
+void EffectsUnit::ShowStance(UnitStance stance)
+{
+    ShowIf(m_WaitingSign, stance == UnitStance::Waiting);
+    ShowIf(m_GuardingSign, stance == UnitStance::Guarding);
 }
 
 Engine::Colour EffectsUnit::GetTileColor() const

@@ -19,9 +19,12 @@ namespace Vardun
 class EffectsUnit : public Engine::Component, public IUnitEffects
 {
 public:
+    std::vector<Engine::Ref<Engine::Image>> UnitTile;
+
     const UnitGraphicsConfiguration* GraphicsSource() const override { return m_GraphicsSource; }
     void OnStart(IUnit& unit) override;
     void ShowWhetherDone() override;
+    void ShowStance(UnitStance stance) override;
     void SetTileColor(const Engine::Colour& colour) override;
     Engine::Colour GetTileColor() const override;
     void SetTargetGraphic(const Engine::Sprite* sprite) override;
@@ -53,7 +56,6 @@ private:
     void Mark(const Engine::Colour& colour);
 
     const UnitGraphicsConfiguration* m_GraphicsSource = nullptr;
-    std::vector<Engine::Ref<Engine::Image>> UnitTile;
     std::vector<Engine::Ref<Engine::SceneObject>> ShowOnSelect;
     std::vector<Engine::Ref<Engine::Image>> TargetGraphic;
     std::vector<Engine::Ref<Engine::Image>> PlayerGraphics; // in the colour of the side
@@ -61,7 +63,9 @@ private:
     std::vector<Engine::Ref<Engine::SceneObject>> HeightComponents; // as high as the unit
     std::vector<Engine::Ref<Engine::Image>> RaycastTargetted;       // can be tapped while the unit is a target
     std::vector<Engine::Ref<Engine::SceneObject>> EffectAffectedTransforms;
-    std::vector<Engine::Ref<Engine::Drawable>> m_DullWhenDone; // when the unit has played or waits
+    std::vector<Engine::Ref<Engine::Drawable>> m_DullWhenDone; // when the unit has played
+    Engine::Ref<Engine::SceneObject> m_WaitingSign;            // may be missing
+    Engine::Ref<Engine::SceneObject> m_GuardingSign;           // may be missing
 
     /// Until it is stopped.
     Engine::Task<> Pulse(float breakTime, float duration, float scale);
@@ -71,9 +75,10 @@ private:
     Engine::Colour m_TileColor; // beneath the glow
     Engine::Routine m_Pulse;
 
-    BOOST_DESCRIBE_CLASS(EffectsUnit, (Engine::Component), (), (),
-                         (m_GraphicsSource, UnitTile, ShowOnSelect, TargetGraphic, PlayerGraphics, ColorizeGraphic,
-                          HeightComponents, RaycastTargetted, EffectAffectedTransforms, m_DullWhenDone))
+    BOOST_DESCRIBE_CLASS(EffectsUnit, (Engine::Component), (UnitTile), (),
+                         (m_GraphicsSource, ShowOnSelect, TargetGraphic, PlayerGraphics, ColorizeGraphic,
+                          HeightComponents, RaycastTargetted, EffectAffectedTransforms, m_DullWhenDone, m_WaitingSign,
+                          m_GuardingSign))
 };
 
 }

@@ -17,6 +17,13 @@ IUnitEffects& UnitState::Effects() const
     return m_Unit.View().Effects();
 }
 
+void UnitState::ShowSide() const
+{
+    const UnitGraphicsConfiguration* graphics = Effects().GraphicsSource();
+    if (graphics && graphics->PlayerColors)
+        Effects().SetTileColor(graphics->PlayerColors->GetColor(m_Unit.PlayerNumber()));
+}
+
 void UnitStateCombatStart::OnStateEnter()
 {
     Effects().OnStart(m_Unit);
@@ -25,9 +32,7 @@ void UnitStateCombatStart::OnStateEnter()
 
 void UnitStateNormal::OnStateEnter()
 {
-    const UnitGraphicsConfiguration* graphics = Effects().GraphicsSource();
-    if (graphics && graphics->PlayerColors)
-        Effects().SetTileColor(graphics->PlayerColors->GetColor(m_Unit.PlayerNumber()));
+    ShowSide();
     Effects().ActivateTargetGraphic(false);
     Effects().ActivateSelectedGraphic(false);
 }
@@ -105,12 +110,13 @@ void UnitStateDefending::OnStateExit()
 
 void UnitStatePassed::OnStateEnter()
 {
-    Effects().SetTileColor(TileColours::Waiting);
+    ShowSide();
+    Effects().ShowStance(UnitStance::Waiting);
 }
 
 void UnitStateFinishedPlay::OnStateEnter()
 {
-    Effects().SetTileColor(TileColours::Waiting);
+    ShowSide();
 }
 
 void UnitStateCombatFinish::OnStateEnter()

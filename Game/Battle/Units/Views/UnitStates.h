@@ -83,6 +83,8 @@ public:
 
 protected:
     IUnitEffects& Effects() const;
+    /// The tile takes the colour of the side.
+    void ShowSide() const;
 
     IUnit& m_Unit;
 };

@@ -13,6 +13,7 @@
 #include "Game/Battle/Units/IUnit.h"
 #include "Game/Battle/Units/IUnitStack.h"
 #include "Game/Battle/Units/Views/AnimationUnitDead.h"
+#include "Game/Battle/Units/Views/BuffIcons.h"
 #include "Game/Cards/Fraction.h"
 #include "Game/Cards/Units/IUnitTemplate.h"
 #include "Packages/ScriptableAssets/GraphicLookups.h"
@@ -21,6 +22,11 @@ ENGINE_TYPE(Vardun::VardunCardUnit);
 
 namespace Vardun
 {
+
+int VardunCardUnit::ShownLevel(const IUnitTemplate& kind)
+{
+    return kind.Rarity() + kind.Level() - 1;
+}
 
 void VardunCardUnit::Created()
 {
@@ -52,7 +58,7 @@ void VardunCardUnit::Show(IUnit& unit)
     if (m_CountPlate && m_CountPlates)
         m_CountPlate->SetPicture(m_CountPlates->GetGraphic(unit.PlayerNumber()));
     if (LevelText)
-        LevelText->SetText(std::to_string(kind.Rarity() + kind.Level() - 1));
+        LevelText->SetText(std::to_string(ShownLevel(kind)));
     if (m_Animations)
         m_Animations->SetBool("Fly", unit.UnitType() && unit.UnitType()->Flying);
     Refresh(unit);
@@ -61,8 +67,10 @@ void VardunCardUnit::Show(IUnit& unit)
 void VardunCardUnit::Refresh(const IUnit& unit)
 {
     m_HasFallen = !unit.Alive();
-    if (m_CountPlate)
-        m_CountPlate->Owner().SetActive(!m_HasFallen);
+    if (m_Numbers)
+        m_Numbers->SetActive(!m_HasFallen);
+    if (BuffsVisual)
+        BuffsVisual->Create(unit.BuffsCollection());
     StackCount->SetText(std::to_string(unit.Stack().Count));
     const float health = unit.UnitStats().Health;
     const float share = health > 0.0f ? static_cast<float>(unit.CurrentHealth()) / health : 0.0f;
@@ -73,10 +81,9 @@ void VardunCardUnit::Refresh(const IUnit& unit)
 
 void VardunCardUnit::OnOrientation(const IUnit& unit)
 {
-    // Two cells wide, it stands on the front one.
-    auto& place = static_cast<Engine::UIPlace&>(Owner().GetPlace());
-    if (unit.Template().UnitSize() > 1)
-        place.SetPivot({unit.Orientation() == UnitOrientation::Left ? 0.75f : 0.25f, place.Pivot().y});
+    const auto backwards = -static_cast<float>(unit.Orientation());
+    for (const Engine::Ref<Engine::UIPlace>& part : m_Behind)
+        part->SetAnchoredPosition({std::abs(part->AnchoredPosition().x) * backwards, part->AnchoredPosition().y});
 }
 
 glm::vec3 VardunCardUnit::PlaceFor(const Cell& cell) const

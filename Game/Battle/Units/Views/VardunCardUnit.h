@@ -10,6 +10,7 @@ class Icon;
 class Image;
 class Label;
 class StateAnimator;
+class UIPlace;
 }
 
 namespace Orlamet
@@ -21,12 +22,19 @@ namespace Vardun
 {
 
 class AnimationUnitDead;
+class BuffIconPanel;
+class IUnitTemplate;
 
-/// A unit on the screen: its token, how many there are, how well the first one is. Its effects and its animator are
-/// components beside or below it. Its place is the middle of its front cell.
+/// A unit on the screen: its token, how many there are, how well the first one is, its buffs. Its effects and its
+/// animator are components beside or below it. Its place is the middle of its front cell.
 class VardunCardUnit : public Engine::Component, public IUnitView, public Engine::IHearsPress
 {
 public:
+    Engine::Ref<Engine::Label> StackCount;
+
+    /// What the player reads: rarer cards begin higher.
+    static int ShownLevel(const IUnitTemplate& kind);
+
     void Created() override;
 
     IUnitEffects& Effects() override;
@@ -40,6 +48,8 @@ public:
     glm::vec3 Position() const override;
     float DistanceTo(const Cell& cell) const override;
     Engine::SceneObject* UnitGraphicRoot() const override;
+    /// The emblem on its token.
+    Engine::Icon& UnitGraphic() const { return *m_UnitImage; }
 
     /// Nobody of the stack is left.
     bool HasFallen() const { return m_HasFallen; }
@@ -56,9 +66,12 @@ private:
     glm::vec3 PlaceFor(const Cell& cell) const;
 
     Engine::Ref<Engine::Icon> UnitTypeImage; // may be missing
-    Engine::Ref<Engine::Label> StackCount;
-    Engine::Ref<Engine::Label> LevelText; // may be missing
+    Engine::Ref<Engine::Label> LevelText;    // may be missing
     Engine::Ref<Engine::Image> HealthImage;
+    Engine::Ref<BuffIconPanel> BuffsVisual;     // may be missing
+    Engine::Ref<Engine::SceneObject> m_Numbers; // all that goes when the last one falls; may be missing
+    std::vector<Engine::Ref<Engine::UIPlace>>
+        m_Behind;                                   // of a large one: what lies on its second cell, or reaches there
     Engine::Ref<Engine::SceneObject> m_HealthBar;   // hidden while the top unit is well; may be missing
     Engine::Ref<Engine::SceneObject> m_GraphicRoot; // where effects are shown
     Engine::Ref<Engine::Icon> m_UnitImage;
@@ -73,9 +86,9 @@ private:
     Engine::Ref<IUnitAnimator> m_Animator;
     bool m_HasFallen = false;
 
-    BOOST_DESCRIBE_CLASS(VardunCardUnit, (Engine::Component, Engine::IHearsPress), (), (),
-                         (UnitTypeImage, StackCount, LevelText, HealthImage, m_HealthBar, m_GraphicRoot, m_UnitImage,
-                          m_Tokens, m_CountPlate, m_CountPlates, m_Animations, m_Ashes))
+    BOOST_DESCRIBE_CLASS(VardunCardUnit, (Engine::Component, Engine::IHearsPress), (StackCount), (),
+                         (UnitTypeImage, BuffsVisual, m_Numbers, m_Behind, LevelText, HealthImage, m_HealthBar,
+                          m_GraphicRoot, m_UnitImage, m_Tokens, m_CountPlate, m_CountPlates, m_Animations, m_Ashes))
 };
 
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Animation/Tween.h"
 #include "Engine/Objects/Component.h"
 #include "Packages/Pools/FreeCopies.h"
 
@@ -16,19 +17,29 @@ class BattleContext;
 class IUnit;
 struct AttackPrewiev;
 struct TargetPreviewArgs;
+struct UnitDiedEventArgs;
 
-/// What an attack would do: its damage, and how many would fall.
+/// What an attack would do: how many would fall, or else its damage.
 class AttackInfoScript final : public Engine::Component
 {
 public:
     void SetAttackResult(const AttackPrewiev& preview);
+    void Show();
+    void Hide();
 
 private:
-    Engine::Ref<Engine::Label> DamageText;
-    Engine::Ref<Engine::Label> KillsText;
-    Engine::Ref<Engine::Icon> AttackIcon;
+    Engine::Ref<Engine::SceneObject> InfoPanel;
+    Engine::Ref<Engine::Label> DamageStat;
+    Engine::Ref<Engine::Label> DeathStat;
+    Engine::Ref<Engine::SceneObject> DamageRow;
+    Engine::Ref<Engine::SceneObject> DeathRow;
+    Engine::Ref<Engine::Icon> Icon;
 
-    BOOST_DESCRIBE_CLASS(AttackInfoScript, (Engine::Component), (), (), (DamageText, KillsText, AttackIcon))
+    bool m_IsVisible = false;
+    Engine::Tween m_Motion;
+
+    BOOST_DESCRIBE_CLASS(AttackInfoScript, (Engine::Component), (), (),
+                         (InfoPanel, DamageStat, DeathStat, DamageRow, DeathRow, Icon))
 };
 
 /// The previews above units that are aimed at.
@@ -43,16 +54,17 @@ private:
     void SetHandlers(IUnit& unit);
     void ClearHandlers(IUnit& unit);
     void ShowPreview(IUnit& unit, const TargetPreviewArgs& target);
-    void HideInfo(IUnit& unit);
+    void HideInfo(const IUnit& unit);
+    void UnitUnTargeted(IUnit& unit) { HideInfo(unit); }
+    void UnitDestroyed(IUnit& unit, const UnitDiedEventArgs& death);
 
     Engine::Ref<AttackInfoScript> Template;
-    float Rise = 130.0f;  // above the middle of the unit's cell
-    float Aside = 176.0f; // where there is no room above: beside the unit, towards the middle
+    float Rise = 92.0f; // above the middle of the unit's cell
 
     std::vector<std::pair<const IUnit*, Engine::Ref<AttackInfoScript>>> m_Shown;
     Orlamet::FreeCopies<AttackInfoScript> m_Free;
 
-    BOOST_DESCRIBE_CLASS(UnitTargettingPanel, (Engine::Component), (), (), (Template, Rise, Aside))
+    BOOST_DESCRIBE_CLASS(UnitTargettingPanel, (Engine::Component), (), (), (Template, Rise))
 };
 
 }

@@ -1,4 +1,4 @@
-#include "Game/Battle/Screens/HeroAvatarHeader.h"
+#include "Game/Battle/Screens/Heroes/HeroAvatarHeader.h"
 
 #include "Engine/Animation/Motions.h"
 #include "Engine/Text/Format.h"
