@@ -57,12 +57,12 @@ TEST_F(ScreenTest, LeadsFromPopupToPopupAndBack)
         changes.push_back(std::string(from->Name()) + " > " + std::string(to->Name()));
     });
     Ask(GenericPopupType::Confirm, [&] { Screens().Show(CreditsPopup::ID); });
-    EXPECT_TRUE(Game.Has("BattleScreen")) << "is seen until the popup has come";
     Game.Pass(0.5);
-    EXPECT_FALSE(Game.Has("BattleScreen"));
+    EXPECT_TRUE(Game.Has("BattleScreen")) << "stays in sight behind a question";
     Game.Tap("Buttons/Yes");
     Game.WaitFor("CreditsPopup");
     Game.WaitUntilGone("GenericVardunPopup");
+    Game.WaitUntilGone("BattleScreen");
     Game.Tap("CreditsPopup/Frame/Close");
     Game.WaitUntilGone("CreditsPopup");
     EXPECT_THAT(changes, ElementsAre("BattleScreen > GenericVardunPopup", "GenericVardunPopup > CreditsPopup",
