@@ -1,6 +1,8 @@
 #include "Game/Economy/Rewards/Chests/KillChest.h"
 
 #include "Engine/Types/Describe.h"
+#include "Game/Battle/Screens/Road/BattleResult.h"
+#include "Game/Core/ChannelId.h"
 #include "Game/Core/Notifications/LocalNotificationService.h"
 #include "Game/Economy/Rewards/IVardunRewardService.h"
 #include "Game/Progress/Arena/IBattleProgressService.h"
@@ -35,16 +37,23 @@ void KillChest::Start()
     else if (!m_Lock.Resume(m_Settings.LockTime))
         Unlock();
     AnnounceEndOfLock();
+    Orlamet::Messages::Subscribe(ChannelId::Combat::BATTLE_RESULTED, this, &KillChest::HandleBattleResult);
 }
 
 void KillChest::Stop()
 {
-    m_IsStarted = false;
+    if (std::exchange(m_IsStarted, false))
+        Orlamet::Messages::Unsubscribe(ChannelId::Combat::BATTLE_RESULTED, this, &KillChest::HandleBattleResult);
 }
 
 void KillChest::OnLoadSuccessful(ChestData data)
 {
     m_Data = {std::clamp(data.Value, 0, m_Settings.KillsNeeded), data.Locked};
+}
+
+void KillChest::HandleBattleResult(const BattleResult& result)
+{
+    AddKills(result.BattleStats.PlayerTwoResult.GetUnitsKilled());
 }
 
 void KillChest::AddKills(int stacks)
