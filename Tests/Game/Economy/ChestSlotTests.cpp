@@ -2,9 +2,9 @@
 #include "Engine/Platform/LocalNotifications.h"
 #include "Engine/Storage/Files.h"
 #include "Game/Core/Time/DebugTimeService.h"
+#include "Game/Economy/Rewards/Chests/KillChest.h"
 #include "Game/Economy/Rewards/Chests/VardunChestSlotsService.h"
 #include "Game/Economy/Rewards/Screens/FillerChest.h"
-#include "Game/Economy/Rewards/Chests/KillChest.h"
 #include "Packages/Persistence/IPersistentService.h"
 #include "Tests/Game/Economy/RewardsTest.h"
 
@@ -117,7 +117,8 @@ TEST_F(ChestSlotTest, TheWaitGoesOnWhileTheGameIsClosedAndTheDeviceTellsOfItsEnd
     Clock().Clear();
     Game.Pass(0.5);
     Playing::PassTime(Game, TimeSpan::FromMinutes(59));
-    EXPECT_NEAR(Slots().GetSlot(0).TimeLeft.TotalSeconds(), 60.0, 10.0) << "a clock that goes back costs one wait at most";
+    EXPECT_NEAR(Slots().GetSlot(0).TimeLeft.TotalSeconds(), 60.0, 10.0)
+        << "a clock that goes back costs one wait at most";
     Clock().AddTime(TimeSpan::FromMinutes(2));
     Game.Kill();
 
@@ -133,7 +134,7 @@ TEST_F(ChestSlotTest, OldAndOddRecordsAreMendedAndNoChestIsLost)
     const int gems = Gems().Value();
     // Locked, unknown state, unknown chest, ready; then three for which there is no slot of their own.
     store.SaveData("Chest_Slots", ChestSlots{{{4, 1}, {9, 1}, {4, 999}, {5, 2}, {5, 3}, {4, 1}, {4, 4}}});
-    store.Delete("Chest_Slots_System");
+    Engine::Preferences::Delete("Chest_Slots_System");
     Engine::Preferences::Flush();
     Game.Kill();
 

@@ -203,6 +203,7 @@ TEST_F(ArenaTest, LeadsFromTheFirstWinToTheSecondArenaAndTheEndOfALeague)
     EXPECT_FALSE(Game.Has("BattleCanvas/Field"));
     EXPECT_EQ(Game.Text("HomeArena/Trophies"), "30/120");
     EXPECT_GT(Leader().Experience, 0);
+    EXPECT_THAT(Game.Text("KillerChest/Holder/Progress/Text"), testing::MatchesRegex("[1-7]/15"));
 
     // Its chest takes its time.
     Game.Tap("ChestSlots/Slot0/Holder");

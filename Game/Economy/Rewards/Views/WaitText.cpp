@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "Engine/Text/Unicode.h"
 #include "Packages/Utilities/Dates/Countdowns.h"
 
 namespace Vardun
@@ -15,7 +16,9 @@ int SecondsOf(Engine::TimeSpan wait)
 std::string WaitText(Engine::TimeSpan wait)
 {
     const auto whole = Engine::TimeSpan::FromSeconds(SecondsOf(wait));
-    return Orlamet::FormatTimeIntervalCountdown(whole, whole.TotalMinutes() < 1.0, whole.TotalHours() >= 1.0);
+    const std::string text =
+        Orlamet::FormatTimeIntervalCountdown(whole, whole.TotalMinutes() < 1.0, whole.TotalHours() >= 1.0);
+    return std::string(Engine::Trim(text));
 }
 
 }
