@@ -8,8 +8,8 @@
 #include "Engine/Input/Input.h"
 #include "Engine/Objects/Frames.h"
 #include "Game/Core/FirstScenes.h"
-#include "Game/Core/Screens/GenericVardunPopup.h"
 #include "Game/Core/Screens/IScreenHolderLocator.h"
+#include "Game/Home/Settings/CreditsPopup.h"
 #include "Game/Startup/VardunGameContext.h"
 #include "Tests/Game/Playing.h"
 
@@ -45,9 +45,9 @@ void ShowPopup(benchmark::State& state)
                 longest = std::max(longest, FrameTime());
             while (InputBlock::IsOn());
         };
-        screens.Show(GenericVardunPopup::ID, {.Caption = "Leave the game?", .Description = "Your armies wait."});
+        screens.Show(CreditsPopup::ID);
         wait();
-        screens.Close(GenericVardunPopup::ID);
+        screens.Close(CreditsPopup::ID);
         wait();
         return longest;
     };
