@@ -67,7 +67,7 @@ bool ScreenTakesInput()
 
 }
 
-Program::Program()
+Program::Program() : m_Begin(&StartGame)
 {
     Add({"--size", {"WIDTHxHEIGHT"}, "of the window", [this](Values values) { TakeSize(values[0]); }});
     Add({"--frames",
@@ -146,7 +146,7 @@ void Program::TakeSize(std::string_view text)
 
 int Program::PrintHelp() const
 {
-    std::cout << "Starts the game. F11 or Alt+Enter switches to the full screen.\n\n";
+    std::cout << m_Help << "\n\n";
     for (const Option& option : m_Options)
         std::cout << "  " << std::left << std::setw(28) << UsageOf(option) << ' ' << option.Help << '\n';
     return EXIT_SUCCESS;
@@ -162,7 +162,7 @@ int Program::TellOfTheOtherGame() const
 int Program::Play() const
 {
     if (m_Frames == 0)
-        return Engine::Application::Run(m_Application, &StartGame);
+        return Engine::Application::Run(m_Application, m_Begin);
 
     static int framesLeft;
     static bool tookInput;
@@ -172,7 +172,7 @@ int Program::Play() const
         if (--framesLeft == 0)
             Engine::Frames::Quit();
     });
-    const int result = Engine::Application::Run(m_Application, &StartGame);
+    const int result = Engine::Application::Run(m_Application, m_Begin);
     if (!tookInput)
         Orlamet::LogOf<Program>().Error("No screen took input within ", m_Frames, " frames");
     return Engine::Logger::Errors() > 0 ? EXIT_FAILURE : result;

@@ -33,6 +33,9 @@ public:
     void Add(Option option) { m_Options.push_back(std::move(option)); }
     /// For an option that does something else than playing; the job gives the exit code.
     void DoInstead(std::function<int()> job) { m_Job = std::move(job); }
+    /// For an option that begins with another scene than the game's first.
+    void BeginWith(std::function<void()> begin) { m_Begin = std::move(begin); }
+    void AddHelp(std::string_view sentence) { m_Help.append(" ").append(sentence); }
 
     /// With the words after the program's name. Gives the exit code.
     int Run(Values words);
@@ -47,6 +50,8 @@ private:
 
     std::vector<Option> m_Options;
     std::function<int()> m_Job; // none: playing
+    std::function<void()> m_Begin;
+    std::string m_Help = "Starts the game. F11 or Alt+Enter switches to the full screen.";
     Engine::Application::Options m_Application;
     int m_Frames = 0; // until the player leaves
     bool m_WantsHelp = false;

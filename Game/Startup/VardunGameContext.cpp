@@ -71,6 +71,8 @@ void VardunGameContext::Created()
 {
     m_DependencyManager =
         std::make_unique<Orlamet::PrioritizedDependencyManager>(static_cast<IVardunGameContext&>(*this), false);
+    if (Extension)
+        Extension(Owner());
     m_IndependentServicesInstaller = Owner().GetAllBelow<IServiceInstaller>();
     g_Instance = this;
 }

@@ -33,12 +33,17 @@ public:
     VardunGameContext();
     ~VardunGameContext() override;
 
+    /// Given the object of each new context before its installers are gathered: the developer's program adds its own.
+    static inline void (*Extension)(Engine::SceneObject& context) = nullptr;
+
     /// For code that is given no context; none before the first one.
     static VardunGameContext* Instance();
 
     Orlamet::ILocator& ServiceLocator() override;
     Orlamet::IDependencyManager& DependencyManager() override;
     VardunGameState& GameState() override { return *m_GameState; }
+    /// Its services can be used.
+    bool IsInitialised() const { return m_GameState && m_GameState->GameInitialised(); }
     /// The player can act.
     bool HasStarted() const { return m_GameState && m_GameState->GameRunning(); }
 

@@ -14,6 +14,8 @@ const Engine::AssetLink<Orlamet::Screen>& ScreenSettings::GetScreenAsset(const E
     const auto found = m_ScreensData.find(std::string(screenType.Name()));
     if (found != m_ScreensData.end())
         return found->second;
+    if (const auto* own = Engine::FactOf<OwnTemplate>(screenType))
+        return own->Link;
     Orlamet::LoggingConfiguration::GetLogger<ScreenSettings>().Error("Screen is not registered in Loader!!! ",
                                                                      screenType.FullName());
     return s_None;

@@ -7,22 +7,27 @@
 namespace Vardun
 {
 
+/// A fact of a screen that is no part of the player's game, and so is not in the table.
+struct OwnTemplate
+{
+    explicit OwnTemplate(std::string path) : Link(std::move(path)) {}
+
+    Engine::AssetLink<Orlamet::Screen> Link;
+};
+
 /// The templates of all screens, by their classes. Each is loaded when its screen is shown for the first time.
 class ScreenSettings : public Engine::Asset,
                        public Orlamet::IScreenSettingsPrefabAssetProvider,
                        public Orlamet::IScreenSettingsAssetProvider
 {
 public:
-    /// For developers; no part of the table.
-    Engine::AssetLink<Orlamet::Screen> DebugScreen;
-
     const Orlamet::Screen* GetScreenPrefab(const Engine::Type& screenType) const override;
     const Engine::AssetLink<Orlamet::Screen>& GetScreenAsset(const Engine::Type& screenType) const override;
 
 private:
     Engine::OrderedMap<std::string, Engine::AssetLink<Orlamet::Screen>> m_ScreensData;
 
-    BOOST_DESCRIBE_CLASS(ScreenSettings, (Engine::Asset), (DebugScreen), (), (m_ScreensData))
+    BOOST_DESCRIBE_CLASS(ScreenSettings, (Engine::Asset), (), (), (m_ScreensData))
 };
 
 }
