@@ -8,6 +8,7 @@ namespace Generator
 {
 
 class MapGenerator;
+class MapModulesData;
 
 /// Turns the last run of a generator into the files of a map.
 class GeneratedMapExporter : public MapExporter
@@ -20,6 +21,9 @@ public:
 
     /// The texts of the last export, by their paths in the content: "Scenes/Map_2".
     std::map<std::string, std::string> Files;
+
+private:
+    MapModulesData& LastRun() const;
 
     BOOST_DESCRIBE_CLASS(GeneratedMapExporter, (MapExporter), (), (), ())
 };

@@ -5,10 +5,13 @@
 namespace Generator
 {
 
+struct MapFlow;
+
 /// Stands on each object that goes into the scene: how its line there differs from its template.
 class PlacedObject : public Engine::Component
 {
 public:
+    const MapFlow* Flow = nullptr; // whose spot it stands on
     std::string Template;             // "Map/Camp"
     std::vector<std::string> Changes; // members of a JSON object
 

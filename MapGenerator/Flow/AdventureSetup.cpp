@@ -2,6 +2,9 @@
 
 #include "Engine/Text/Format.h"
 #include "Engine/Types/Describe.h"
+#include "Game/Map/Dungeons/DungeonSettings.h"
+#include "Game/Map/Dungeons/MapPromotionSettings.h"
+#include "MapGenerator/Passes/MapBalance.h"
 #include "MapGenerator/Pipeline/MapGenerator.h"
 #include "MapGenerator/Pipeline/Reports.h"
 

@@ -6,6 +6,7 @@
 namespace Generator
 {
 
+class MapBalance;
 class MapGenerator;
 
 /// What the land of a map is made of, beside what its heights give.
@@ -28,9 +29,11 @@ class AdventureSetup : public MapContentSetup
 public:
     const MapGenerator* Generator = nullptr;
     std::string ExportScene;
+    const MapBalance* Balance = nullptr;
     LandPlan Land;
     std::vector<RegionPlan> Regions;
     SpotKind Goal = SpotKind::Portal; // or an exit, or a boss
+    int NextMap = -1; // behind the portal
     int TilesPerCamp = 60;            // off the road
     int RoadPerPile = 10;             // so far the road may run with nothing to take; 0: any way
 
@@ -38,7 +41,7 @@ public:
     [[noreturn]] void Refuse(int region, std::string_view reason) const;
 
     BOOST_DESCRIBE_CLASS(AdventureSetup, (MapContentSetup),
-                         (Generator, ExportScene, Land, Regions, Goal, TilesPerCamp, RoadPerPile), (), ())
+                         (Generator, ExportScene, Balance, Land, Regions, Goal, NextMap, TilesPerCamp, RoadPerPile), (), ())
 };
 
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "Engine/Tiles/CellBox.h"
 #include "MapGenerator/Flow/RegionPlan.h"
 

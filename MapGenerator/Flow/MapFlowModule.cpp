@@ -31,7 +31,7 @@ void CheckPlan(const FlowRegion& region, const AdventureSetup& setup)
         setup.Refuse(region.Id, "its Area must be at least 1");
     if (!CanLock(plan.Lock, plan.IsSide))
         setup.Refuse(region.Id, "a camp or a progress gate locks the story path; a camp or another gate a side region");
-    if ((plan.Lock == SpotKind::PromotionGate) != (plan.Promotion >= 0))
+    if ((plan.Lock == SpotKind::PromotionGate) != (plan.Promotion != nullptr))
         setup.Refuse(region.Id, "a promotion gate and a Promotion go together");
     if (plan.Wall && plan.Wall->Walkable)
         setup.Refuse(region.Id, "its Wall must not be walkable");

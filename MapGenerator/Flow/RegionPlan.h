@@ -1,9 +1,14 @@
 #pragma once
 
-#include <optional>
 #include <vector>
 
 #include <boost/describe.hpp>
+
+namespace Vardun
+{
+class DungeonSettings;
+class MapPromotionSettings;
+}
 
 namespace Generator
 {
@@ -54,8 +59,8 @@ struct RegionPlan
     const TileType* Wall = nullptr;   // the river, ridge or wood that runs between it and the region before
     const TileType* Ground = nullptr; // in place of the map's
     std::vector<SpotKind> Buildings;
-    std::optional<int> Dungeon;
-    int Promotion = -1; // behind a promotion gate
+    const Vardun::DungeonSettings* Dungeon = nullptr; // whose entrance lies here
+    const Vardun::MapPromotionSettings* Promotion = nullptr; // behind a promotion gate
 };
 BOOST_DESCRIBE_STRUCT(RegionPlan, (), (IsSide, Length, Area, Lock, Wall, Ground, Buildings, Dungeon, Promotion))
 

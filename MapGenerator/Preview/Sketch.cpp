@@ -32,11 +32,6 @@ Sketch::Sketch(int size, const glm::vec2& low, float side)
     m_Picture.Bytes.assign(ByteOf(m_Picture, 0, size), 255);
 }
 
-Sketch::Sketch(Engine::Pixels picture, float pixelsPerUnit)
-    : m_Picture(std::move(picture)), m_PixelsPerUnit(pixelsPerUnit)
-{
-}
-
 void Sketch::Plot(const glm::ivec2& pixel, const Engine::Colour& colour)
 {
     if (pixel.x < 0 || pixel.y < 0 || pixel.x >= m_Picture.Width || pixel.y >= m_Picture.Height)

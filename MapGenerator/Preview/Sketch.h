@@ -15,8 +15,6 @@ class Sketch
 public:
     /// A white square of `size` pixels that shows `side` units from `low`.
     Sketch(int size, const glm::vec2& low, float side);
-    /// Draws over a picture whose lower left is (0, 0).
-    Sketch(Engine::Pixels picture, float pixelsPerUnit);
 
     const Engine::Pixels& Picture() const { return m_Picture; }
 

@@ -3,15 +3,13 @@
 #include <iostream>
 #include <regex>
 
-#include "Engine/Content/Content.h"
-#include "Engine/Drawing/Window.h"
-#include "Engine/Land/LandView.h"
 #include "Engine/Objects/Frames.h"
-#include "Engine/Objects/Scenes.h"
 #include "Engine/Text/Format.h"
 #include "Engine/Text/Translations.h"
+#include "MapGenerator/Painting/MapMonoTilemap.h"
 #include "MapGenerator/Pipeline/MapModulesData.h"
 #include "MapGenerator/Preview/MapGeneratorPreview.h"
+#include "MapGenerator/Tool/Draft.h"
 #include "MapGenerator/Tool/Previews.h"
 #include "MapGenerator/Tool/SeedSheet.h"
 #include "MapGenerator/Tool/Workshop.h"
@@ -78,21 +76,37 @@ void StoreSeeds(const MapModulesSetup& setup)
     WriteToProject(path, std::regex_replace(text, seeds, stored));
 }
 
+/// The tints of `DebugPaint`, which the game's views know nothing of.
+void SaveLocations(const MapModulesSetup& setup, const MapMonoTilemap& map)
+{
+    constexpr int pixels = 1200;
+    Sketch sketch(pixels, glm::vec2(0.0f), static_cast<float>(std::max(map.Size.x, map.Size.y)));
+    for (const PaintedLayer* layer : map.Root->Owner().GetAllBelow<PaintedLayer>())
+        for (const auto& [cell, tint] : layer->Tints)
+            sketch.Box({cell.first, cell.second}, {cell.first + 1, cell.second + 1}, tint);
+    SavePicture(setup.Name() + "-locations", sketch.Picture());
+}
+
 int MakeMap(const MapModulesSetup& setup)
 {
-    GenerateMap(setup);
+    const MapModulesData& run = GenerateMap(setup);
     const MapFiles files = ExportMap(setup);
+    if (setup.DebugPaint)
+        SaveLocations(setup, *run.TileMap);
+
+    const Draft draft(files, Engine::Files(ProjectFolder().Root() + "/Build/Maps/Drafts/" + setup.Name(), false));
+    setenv("SDL_VIDEODRIVER", "offscreen", 0);
+    const std::vector<std::string> faults = draft.Faults();
+    SavePicture(setup.Name(), draft.Picture());
+    for (const std::string& fault : faults)
+        std::cerr << fault << '\n';
+    if (!faults.empty())
+        return EXIT_FAILURE;
+
     StoreSeeds(setup);
     for (const auto& [path, text] : files)
         WriteToProject("Content/" + path + ".json", text);
-
-    const std::string name = setup.Name();
-    Engine::Frames::Reset();
-    Engine::Scenes::ReplaceByEmpty("x");
-    Engine::SceneObject& scene = Engine::MakeCopy(*Engine::Content::SceneTemplate(name));
-    setenv("SDL_VIDEODRIVER", "offscreen", 0);
-    Engine::Window::Open({.Width = 320, .Height = 180});
-    SavePicture(name, scene.GetBelow<Engine::LandView>()->WholePicture(14));
+    std::cout << "The map can be played to its end, and is in Content.\n";
     return EXIT_SUCCESS;
 }
 
