@@ -1,6 +1,7 @@
 #include "MapGenerator/Check/MapCheck.h"
 
 #include "Engine/Content/Content.h"
+#include "Engine/Objects/Layers.h"
 #include "Engine/Objects/Scenes.h"
 #include "Engine/Physics2D/Collider.h"
 #include "Engine/Text/Format.h"
@@ -69,13 +70,14 @@ void CheckEntries(const Vardun::MapInteractables& objects, const Settings& setti
 
 void CheckColliders(const Vardun::VardunWorldMap& world, Faults& faults)
 {
+    const std::uint32_t tapped = Engine::Layers::Mask("Building") | Engine::Layers::Mask("Map");
     for (const Engine::Ref<Vardun::IMapInteractable>& object : world.Interactables().Interactables())
     {
         auto& box = *object->MonoObject().Owner().Get<Engine::Collider>();
         if (!dynamic_cast<Vardun::InteractableTrigger*>(object.Get()))
         {
             const glm::vec2 middle = (box.Reach().Low + box.Reach().High) / 2.0f;
-            faults.Unless(Engine::Collider::FrontAt(middle, TAPLAYERS) == &box, "A tap on {0} hits something else", object->Name());
+            faults.Unless(Engine::Collider::FrontAt(middle, tapped) == &box, "A tap on {0} hits something else", object->Name());
             continue;
         }
         for (Engine::Collider* other : Engine::Collider::All())
