@@ -153,6 +153,13 @@ std::vector<StockedSpot*> Stock::TakeGuardedPiles(int count)
             piles.push_back(spot);
     if (std::ssize(piles) < count)
         throw SetupError(m_Setup, m_Setup.ExportScene + " has too few camps for the prizes of its balance");
+    const auto hasPrizeBeside = [&](const StockedSpot* pile) {
+        return std::ranges::any_of(m_Spots, [&](const StockedSpot& other) {
+            return other.Guard == pile->Guard && (other.Kind != SpotKind::Pile || !other.Resources.empty());
+        });
+    };
+    if (std::ranges::count_if(piles, std::not_fn(hasPrizeBeside)) >= count)
+        std::erase_if(piles, hasPrizeBeside);
 
     std::vector<StockedSpot*> taken;
     for (int i = 0; i < count; i++)

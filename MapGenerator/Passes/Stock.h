@@ -39,7 +39,7 @@ private:
 
     void MeasureWays(MapModulesData& data);
     void DealPrizes();
-    /// Takes so many of the guarded piles, evenly along the way, and one of a camp at most.
+    /// Takes so many of the guarded piles, evenly along the way: one of a camp at most, and rather of a plain one.
     std::vector<StockedSpot*> TakeGuardedPiles(int count);
     void FillChests();
     void FillCards();
