@@ -5,8 +5,6 @@
 #include "Engine/Objects/Scenes.h"
 #include "Engine/Physics2D/Collider.h"
 #include "Engine/Text/Format.h"
-#include "Game/Map/Objects/Behaviours/PickupBehaviours.h"
-#include "Game/Map/Objects/InteractableClickObject.h"
 #include "Game/Map/Objects/InteractableTrigger.h"
 #include "Game/Map/Settings/MapInteractablesSettings.h"
 #include "Game/Map/World/VardunWorldMap.h"

@@ -6,10 +6,15 @@
 #include "Engine/Objects/Layers.h"
 #include "Engine/Paths/WalkMap.h"
 #include "Engine/Physics2D/Collider.h"
+#include "Game/Map/Objects/Afterwards/BattleEndBehaviours.h"
+#include "Game/Map/Objects/Afterwards/ScriptedAfterBehaviours.h"
+#include "Game/Map/Objects/Afterwards/UsedUpBehaviours.h"
+#include "Game/Map/Objects/Behaviours/DungeonBehaviours.h"
+#include "Game/Map/Objects/Behaviours/GateBehaviours.h"
+#include "Game/Map/Objects/Behaviours/ScreenBehaviours.h"
 #include "Game/Map/Objects/InteractableTrigger.h"
 #include "Game/Map/Settings/MapInteractablesSettings.h"
 #include "Game/Map/World/VardunWorldMap.h"
-//OBJECTS
 
 namespace Generator
 {

@@ -1,11 +1,15 @@
+#include "Engine/Objects/Place.h"
 #include "Engine/Paths/WalkMap.h"
 #include "Game/Map/Dungeons/DungeonSettings.h"
 #include "Game/Map/Dungeons/MapPromotionSettings.h"
+#include "Game/Map/Objects/Afterwards/BattleEndBehaviours.h"
+#include "Game/Map/Objects/Behaviours/DungeonBehaviours.h"
+#include "Game/Map/Objects/Behaviours/GateBehaviours.h"
+#include "Game/Map/Objects/Behaviours/ScreenBehaviours.h"
 #include "Game/Map/Settings/MapInteractablesSettings.h"
 #include "Game/Map/World/MapInteractables.h"
 #include "MapGenerator/Check/MapCheck.h"
 #include "Tests/MapGenerator/GeneratorTest.h"
-//OBJECTS
 
 using namespace Generator;
 using namespace Vardun;
