@@ -4,6 +4,8 @@
 
 #include "Engine/BuildFacts.h"
 #include "Engine/Content/Content.h"
+#include "Game/Cards/Spells/SpellCardsPlayerDatabaseService.h"
+#include "Game/Cards/Units/UnitCardsPlayerDatabaseService.h"
 #include "MapGenerator/Export/GeneratedMapExporter.h"
 #include "MapGenerator/Flow/AdventureSetup.h"
 #include "MapGenerator/Pipeline/MapGenerator.h"
@@ -14,6 +16,14 @@ namespace Generator
 
 namespace
 {
+
+/// In the game its start does this.
+template <class Repository>
+void IndexCards()
+{
+    for (const Repository* cards : Engine::Content::LoadAll<Repository>("Settings/Cards"))
+        const_cast<Repository*>(cards)->Init();
+}
 
 const MapGenerator& GeneratorOf(const MapModulesSetup& setup)
 {
@@ -31,6 +41,8 @@ Engine::Files ProjectFolder()
 void AddGeneratorContent()
 {
     Engine::Content::AddFolder(ProjectFolder().Root() + "/MapGenerator/Content");
+    IndexCards<Vardun::UnitCardsRepositoryService>();
+    IndexCards<Vardun::SpellCardsRepositoryScriptableService>();
 }
 
 const MapModulesSetup& SetupNamed(const std::string& name)

@@ -17,7 +17,8 @@ using MapFiles = std::map<std::string, std::string>;
 /// The folder that holds `Content` and `MapGenerator`.
 Engine::Files ProjectFolder();
 
-/// Lets the content store read `MapGenerator/Content`, too, until the next restart.
+/// Lets the content store read `MapGenerator/Content`, too, and objects find their cards without a game: until the next
+/// restart.
 void AddGeneratorContent();
 /// By the name of its scene: "Map_2". Throws when there is none, or something in it does not fit.
 const MapModulesSetup& SetupNamed(const std::string& name);

@@ -18,6 +18,7 @@ protected:
     std::vector<std::string> FaultsOf(const MapFiles& files)
     {
         Engine::Frames::Reset();
+        AddGeneratorContent();
         return Draft(files, Engine::Files(m_Folder.Path + "/Draft")).Faults();
     }
 
