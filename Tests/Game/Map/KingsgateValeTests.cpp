@@ -6,6 +6,8 @@
 #include "Engine/Tiles/TileLayer.h"
 #include "Game/Economy/Rewards/Chests/IVardunChestSlotsService.h"
 #include "Game/Map/Dungeons/IDungeonService.h"
+#include "Game/Map/Objects/Afterwards/BattleEndBehaviours.h"
+#include "Game/Map/Objects/Behaviours/GuardableBaseInteractionBehaviour.h"
 #include "Tests/Game/Map/AdventureTest.h"
 
 using namespace Engine;
@@ -19,10 +21,26 @@ namespace
 class KingsgateVale : public AdventureTest
 {
 protected:
-    static bool CanWalkTo(const glm::vec2& cell)
+    static Path WayTo(const glm::vec2& point)
     {
-        WalkMap& ground = *World().Player().Topmost().GetBelow<WalkMap>();
-        return PathSearch().Find(ground, Figure(), cell + 0.5f)->Points.back() == cell + 0.5f;
+        return *PathSearch().Find(*World().Player().Topmost().GetBelow<WalkMap>(), Figure(), point);
+    }
+    static bool CanWalkTo(const glm::vec2& cell) { return WayTo(cell + 0.5f).Points.back() == cell + 0.5f; }
+    /// Of all that is left, unguarded and within reach, but for one.
+    static IMapInteractable* NearestToUse(int spared)
+    {
+        std::map<float, IMapInteractable*> byWay;
+        for (const int id : State().ActiveInteractables)
+        {
+            IMapInteractable& object = Object(id);
+            const auto* guarded = object.MonoObject().Owner().Get<GuardableBaseInteractionBehaviour>();
+            const glm::vec2 point = object.InteractionPoint();
+            const Path way = WayTo(point);
+            const bool isInReach = glm::distance(way.Points.back(), point) <= object.InteractionRadius();
+            if (id != spared && isInReach && (!guarded || guarded->Guardsleft() == 0))
+                byWay[way.Length] = &object;
+        }
+        return byWay.empty() ? nullptr : byWay.begin()->second;
     }
     std::string PictureOf(const std::string& object) const
     {
@@ -151,4 +169,50 @@ TEST_F(KingsgateVale, IsPlayedFromTheShoreToThePortalWithWhatItGives)
         EXPECT_TRUE(CanWalkTo(cell)) << cell.x;
     Visit(1002);
     Game.ArriveHome();
+}
+
+TEST_F(KingsgateVale, ItsCellarIsPlayedToTheBossAndPromotesTheHalberdiers)
+{
+    Playing::ReachArena(1);
+    Playing::GiveUnits(1, 10);
+    Playing::GiveUnits(2, 10);
+    Enter({.MapSetup = MapLoadSetup{.MapId = 1}});
+    for (const int camp : {1, 897885, 8, 8001})
+        Destroy(&Object(camp).MonoObject().Owner());
+    Destroy(&Game.Find("Scenery/Rubble"));
+    Visit(100100);
+    Visit(501);
+    See("DungeonEnterScreen");
+    Game.Tap("DungeonEnterScreen/Frame/Content/Buttons/Unlock");
+    ArriveOnMap();
+    ASSERT_EQ(Maps().LoadedMapId(), 101);
+    Playing::GiveUnits(2, 60); // it does not grow with him
+
+    const int boss = Game.Find<DungeonRewardForBattleFinished>("TileGrid").Owner().Get<IMapInteractable>()->Id();
+    while (IMapInteractable* next = NearestToUse(boss))
+    {
+        const int id = next->Id();
+        if (next->MonoObject().Owner().Get<IBattleBehaviour>())
+            Beat(id);
+        else
+            Visit(id);
+        Game.Pass(0.6);
+        if (Game.Has("ChestRewardPopup"))
+            Collect();
+        ASSERT_FALSE(State().IsActive(id));
+    }
+    Visit(boss);
+    Fight();
+    See("DungeonFinishClaimScreen");
+    Game.Tap("DungeonFinishClaimScreen/Frame/Content/Claim");
+    Collect();
+    Game.WaitUntilGone("MapScreen");
+    EXPECT_EQ(Service<IDungeonService>().GetDungeon(0)->Progress, 1.0f);
+    EXPECT_EQ(Service<IPlayerVardun>().GetHeroCardArmy().front().Stack->UnitTemplate()->Name(), "Gate Halberdier");
+
+    // The way back leads to its door, which flies the flag now.
+    Game.Tap("Right/Explore");
+    ArriveOnMap();
+    EXPECT_EQ(Game.Find<SpriteView>("Entrance_501/Graphic/Bronze").Picture()->Name(),
+              "map/objects/dungeon-bronze-cleared");
 }
