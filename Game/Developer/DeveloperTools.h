@@ -54,12 +54,10 @@ public:
 
     std::string JournalRecipient; // of the command log; none: it is only logged
     std::string ExportFolder;     // for the statistics
-    std::string OffersFolder;     // with "Data" and "Screenshots"
-    std::string StorePackageId;   // in the name of the store's table of products
 
 private:
     BOOST_DESCRIBE_CLASS(DeveloperSettings, (Engine::Asset),
-                         (JournalRecipient, ExportFolder, OffersFolder, StorePackageId), (), ())
+                         (JournalRecipient, ExportFolder), (), ())
 };
 
 class DebugServiceInstaller final : public ServiceInstaller

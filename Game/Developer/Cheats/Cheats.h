@@ -1,7 +1,5 @@
 #pragma once
 
-#include <string>
-
 namespace Vardun
 {
 class UnitCard;
@@ -22,7 +20,6 @@ void AddResources(int count);
 void AddAllResources(int count);
 void SetAllResources(int count);
 void AddOferwallCredits(int count);
-void AddOffer(const std::string& offerId);
 
 // Cards.
 

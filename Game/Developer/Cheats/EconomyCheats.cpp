@@ -106,11 +106,6 @@ void AddOferwallCredits(int count)
     DeveloperTools::Service<IOfferWallRewardService>().SetData({count});
 }
 
-void AddOffer(const std::string& offerId)
-{
-    throw std::invalid_argument("There is no offer " + offerId);
-}
-
 void AddUnitCard(int cardId, int count)
 {
     DeveloperTools::Service<IVardunUnitCardService>().AddVardunCard(cardId, count);

@@ -12,6 +12,7 @@
 #include "Game/Map/State/IMapService.h"
 #include "Game/Map/Walking/PlayerMapNavigation.h"
 #include "Game/Map/World/FogOfWarMapService.h"
+#include "Game/Map/Settings/MapInteractablesSettings.h"
 #include "Game/Map/World/VardunWorldMap.h"
 #include "Packages/Screens/IScreenHolder.h"
 
@@ -98,7 +99,7 @@ void PickupResource(const Engine::Ref<IMapInteractable>& object)
 
 Engine::Task<> VisitEveryMap(IMapService& maps, Orlamet::IScreenHolder& screens)
 {
-    co_await screens.CloseUntil(BattleScreen::ID).WaitForClose();
+    co_await screens.CloseUntil(BattleScreen::ID).WaitForFinish();
     const int current = maps.LastMapPlayed();
     for (const MapInstance& map : maps.GetMaps())
         if (!map.IsPlayable)

@@ -36,10 +36,6 @@ void LeaveArena(int rank)
     AddScore(ArenaOf(rank).TrophiesTo - DeveloperTools::Service<IPlayerDetails>().Score());
 }
 
-void CompleteAllTutorials()
-{
-}
-
 }
 
 void SetDebug()
@@ -77,7 +73,6 @@ void MoveArenaUp()
 void SkipTutorial()
 {
     auto& progress = DeveloperTools::Service<IBattleProgressService>();
-    CompleteAllTutorials();
     progress.StartArena();
     progress.UnlockArena();
     AddUnitCard(2, 3);
@@ -91,7 +86,6 @@ void Jump()
 {
     constexpr int arena = 4;
     auto& opponents = DeveloperTools::Service<IOpponentGeneratorService>();
-    CompleteAllTutorials();
     MoveArena(arena);
 
     Orlamet::EngineRandom random;

@@ -40,7 +40,6 @@ void ProConsoleCommandHandler::AddEconomyCommands(Console& console) const
     console.Add<int, int>("hero_card", {"heroId", "level"}, "Command which adds hero card with level", &Cheats::AddHero);
     console.Add<>("max_out", {}, "Command which max all units and spells", &Cheats::MaxOut);
     console.Add<>("clear_cards", {}, "Command which refresh state of card library", &Cheats::ClearCards);
-    console.Add<std::string>("add_offer", {"offerId"}, "Command to add offer", &Cheats::AddOffer);
     console.Add<int>("add_oferwall_credits", {"count"}, "Command to add ofer wall credits", &Cheats::AddOferwallCredits);
 }
 

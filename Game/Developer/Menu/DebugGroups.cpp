@@ -1,7 +1,5 @@
 #include "Game/Developer/Menu/DebugGroups.h"
 
-#include <boost/algorithm/string/replace.hpp>
-
 #include "Engine/Time/Time.h"
 #include "Game/Cards/Heroes/Hero.h"
 #include "Game/Cards/Heroes/HeroCardsService.h"
@@ -13,7 +11,6 @@
 #include "Game/Developer/DeveloperTools.h"
 #include "Game/Developer/Menu/DebugService.h"
 #include "Game/Developer/Profiles/DebugInitScene.h"
-#include "Game/Online/Ads/AdsService.h"
 #include "Game/Startup/VardunGameContext.h"
 
 namespace Vardun
@@ -96,10 +93,6 @@ void ShowCurrency(const Group& add)
         add(currency->Name() + " +10000", &Cheats::AddCurrency, currency->Id(), Plenty);
 }
 
-void ShowOffers(const Group& add)
-{
-}
-
 void ShowCards(const Group& add)
 {
     auto& units = DeveloperTools::Service<IVardunUnitCardService>();
@@ -169,7 +162,6 @@ void RegisterMainGroup(DebugService& menu)
     addGroup("Time", "Time", &ShowTime);
     addGroup("Performance", "Performance", &ShowPerformance);
     addGroup("Currency", "Currency", &ShowCurrency);
-    addGroup("Offers", "Offers", &ShowOffers);
     addGroup("Cards", "Units", &ShowCards);
     addGroup("Spells", "Spells", &ShowSpells);
     addGroup("Dungeon", "Dungeon");

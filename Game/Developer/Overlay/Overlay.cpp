@@ -37,7 +37,7 @@ Engine::Vertex CornerOf(const ImDrawVert& corner, float height)
     const ImVec4 tint = ImGui::ColorConvertU32ToFloat4(corner.col);
     return {.Position = {corner.pos.x, height - corner.pos.y},
             .Picture = {corner.uv.x, corner.uv.y},
-            .Tint = Engine::PackedColour(Engine::Colour{tint.x, tint.y, tint.z, tint.w})};
+            .Tint = Engine::Pack(Engine::Colour{tint.x, tint.y, tint.z, tint.w})};
 }
 
 }

@@ -59,7 +59,7 @@ TEST_F(DeveloperTest, AWrongLineChangesNothing)
 {
     const int gold = Currencies().Gold->Value();
     for (const char* line : {"", "silver 5", "gold", "gold 1 2", "gold many", "gold 99999999999", "currency 99 10",
-                             "hero_card 999 3", "unit_card 999 1", "add_offer nothing"})
+                             "hero_card 999 3", "unit_card 999 1"})
         EXPECT_FALSE(Commands().Execute(line)) << line;
     EXPECT_EQ(Currencies().Gold->Value(), gold);
     EXPECT_EQ(Service<IPlayerVardun>().PlayerVardun().size(), 1u);
@@ -163,7 +163,7 @@ TEST_F(DeveloperTest, EveryButtonOfTheMenuWorks)
     EXPECT_FALSE(Game.Has("DebugScreen"));
 
     // These take the game elsewhere, and have tests of their own.
-    const std::set<std::string> leaving = {"Clear Me", "Clear Cards", "Load Migration", "Unlock Maps", "Offers Screenshots"};
+    const std::set<std::string> leaving = {"Clear Me", "Clear Cards", "Load Migration", "Unlock Maps"};
     const auto shownButtons = [&] { return menu.GetGroups().begin()->second; };
     for (const KeyAction& group : shownButtons())
     {

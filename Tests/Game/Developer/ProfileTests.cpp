@@ -1,6 +1,7 @@
 #include "Engine/Storage/Files.h"
 #include "Engine/Storage/Preferences.h"
 #include "Engine/Types/Json.h"
+#include "Game/Developer/Offers/InAppsCsvParser.h"
 #include "Game/Developer/Overlay/StatusLines.h"
 #include "Game/Developer/Profiles/DebugInitScene.h"
 #include "Game/Developer/Profiles/DumpPersistenMonos.h"
@@ -102,6 +103,18 @@ TEST(StatisticExport, CountsMapsArenasAndDungeons)
     const std::string before = Exported("user_resources.csv");
     EXPECT_ANY_THROW(Export(ProfileLine("odd", {{"Dungeon_Data", "{"}})));
     EXPECT_EQ(Exported("user_resources.csv"), before);
+}
+
+TEST(InAppsCsvParser, ReadsTextsByLocaleAndPricesByCountry)
+{
+    const Driver folders;
+    const std::string file = DataFile("Products.csv", "head\ngems,on,,,en-US; Gems; A few; de-DE; Rest,,US; 1.99; DE,7\nshort");
+    const std::vector<CsvRecord> records = InAppsCsvParser(file).ParseRecords(true);
+    ASSERT_EQ(records.size(), 2u);
+    EXPECT_THAT(records[0].Description.Value.LocalizedTitles, testing::ElementsAre(testing::Pair("en_US", "Gems")));
+    EXPECT_THAT(records[0].Price.Value.LocalizedPrices, testing::ElementsAre(testing::Pair("US", "1.99")));
+    EXPECT_EQ(records[1].ProductId.Value, "short");
+    EXPECT_TRUE(records[1].Price.Value.LocalizedPrices.empty());
 }
 
 TEST(TableFiles, UnitCardsAreReadBackAsTheyWereWritten)
