@@ -153,13 +153,13 @@ TEST_F(DeveloperTest, EveryButtonOfTheMenuWorks)
 {
     auto& menu = dynamic_cast<DebugService&>(Service<Orlamet::IDebugService>());
     Run("debug");
-    Game.Tap("DebugScreen/Cards");
-    EXPECT_EQ(Game.Text("DebugScreen/Title"), "Units");
+    Game.Tap("Content/Cards");
+    EXPECT_EQ(Game.Text("DebugScreen/Frame/Title"), "Units");
     const int held = Service<IVardunUnitCardService>().GetCardCurrentState(1).Count;
-    Game.Tap("DebugScreen/Set card 10");
+    Game.Tap("Content/Set card 10");
     EXPECT_EQ(Service<IVardunUnitCardService>().GetCardCurrentState(1).Count, held + 10);
-    Game.Tap("DebugScreen/Back");
-    Game.Tap("DebugScreen/Back");
+    Game.Tap("DebugScreen/Frame/Back");
+    Game.Tap("DebugScreen/Frame/Back");
     EXPECT_FALSE(Game.Has("DebugScreen"));
 
     // These take the game elsewhere, and have tests of their own.
@@ -184,9 +184,9 @@ TEST_F(DeveloperTest, ABattleIsPutTogetherAndFought)
     const std::string first = units[0]->Name();
     const std::string second = units[1]->Name();
     Run("setup");
-    Game.DragOnto("Units/" + first, "SetupScreen/Own/Hint");
-    Game.DragOnto("Units/" + second, "SetupScreen/Foe/Hint");
-    Game.Tap("Own/" + first + "/Count");
+    Game.DragOnto("Units/View/Content/" + first, "SetupScreen/Own/Hint");
+    Game.DragOnto("Units/View/Content/" + second, "SetupScreen/Foe/Hint");
+    Game.Tap("Own/Stacks/" + first + "/Count");
     Game.Type("00");
     Game.Find<Engine::DropDown>("Own/Brain").SetValue(2);
     Game.Tap("SetupScreen/Start");
@@ -195,7 +195,7 @@ TEST_F(DeveloperTest, ABattleIsPutTogetherAndFought)
     Game.Pass(1.0);
     Game.Back();
     Game.WaitUntilGone("CombatScreen");
-    EXPECT_TRUE(Game.Has("SetupScreen/Foe/" + second));
+    EXPECT_TRUE(Game.Has("Foe/Stacks/" + second));
     EXPECT_EQ(Service<IBattleProgressService>().Progress().BattlesFought, 0);
     EXPECT_EQ(Game.Errors(), 0);
 }
