@@ -42,20 +42,22 @@ DeveloperProgram::DeveloperProgram()
 {
     using Values = Program::Values;
     m_Program.AddHelp("F1 opens the console, F2 the debug menu.");
-    m_Program.Add({"--profiles", {"FILE"}, "begins with a viewer for cloud profiles, one a line", [this](Values values) {
-                       DebugInitScene::ProfilesFile = values[0];
-                       m_Program.BeginWith([] { DebugInitScene::Open().Forget(); });
-                   }});
+    m_Program.Add(
+        {"--profiles", {"FILE"}, "begins with a viewer for cloud profiles, one a line", [this](Values values) {
+             DebugInitScene::ProfilesFile = values[0];
+             m_Program.BeginWith([] { DebugInitScene::Open().Forget(); });
+         }});
     m_Program.Add({"--export-statistics", {"FILE"}, "makes six tables of such profiles", [this](Values values) {
                        m_Program.DoInstead([values] { return ExportStatistics(values[0]); });
                    }});
     m_Program.Add({"--write-unit-cards", {"FILE.csv"}, "a row for each level of each card", [this](Values values) {
                        m_Program.DoInstead([values] { return WriteUnitCards(values[0]); });
                    }});
-    m_Program.Add({"--read-table",
-                   {"ROW", "FILE.csv"},
-                   "prints its rows as records of a class: CsvUnitCardRepresentation",
-                   [this](Values values) { m_Program.DoInstead([values] { return PrintTable(values[0], values[1]); }); }});
+    m_Program.Add(
+        {"--read-table",
+         {"ROW", "FILE.csv"},
+         "prints its rows as records of a class: CsvUnitCardRepresentation",
+         [this](Values values) { m_Program.DoInstead([values] { return PrintTable(values[0], values[1]); }); }});
 }
 
 }

@@ -56,8 +56,7 @@ public:
     std::string ExportFolder;     // for the statistics
 
 private:
-    BOOST_DESCRIBE_CLASS(DeveloperSettings, (Engine::Asset),
-                         (JournalRecipient, ExportFolder), (), ())
+    BOOST_DESCRIBE_CLASS(DeveloperSettings, (Engine::Asset), (JournalRecipient, ExportFolder), (), ())
 };
 
 class DebugServiceInstaller final : public ServiceInstaller

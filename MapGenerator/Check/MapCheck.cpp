@@ -45,7 +45,8 @@ void CheckEntries(const Vardun::MapInteractables& objects, const Settings& setti
         for (const Vardun::BaseInteractableSettings& entry : entries)
         {
             faults.Unless(objects.Find(entry.Id), "The entry {0} has no object", entry.Id);
-            faults.Unless(entry.Guard == -1 || Lists(settings.Battles, entry.Guard), "The guard of {0} is no battle", entry.Id);
+            faults.Unless(entry.Guard == -1 || Lists(settings.Battles, entry.Guard), "The guard of {0} is no battle",
+                          entry.Id);
         }
     };
     check(settings.Battles);
@@ -58,10 +59,12 @@ void CheckEntries(const Vardun::MapInteractables& objects, const Settings& setti
         const int id = object->Id();
         const Engine::SceneObject& parts = object->MonoObject().Owner();
         faults.Unless(id > 0 && objects.Find(id) == object.Get(), "{0} has no id of its own", object->Name());
-        faults.Unless(!parts.Get<Vardun::IBattleBehaviour>() || Lists(settings.Battles, id), "{0} has no army", object->Name());
+        faults.Unless(!parts.Get<Vardun::IBattleBehaviour>() || Lists(settings.Battles, id), "{0} has no army",
+                      object->Name());
         const bool isTreasure = parts.Get<Vardun::ISettingsTarget<Vardun::ResourceInteractableSettings>>() ||
                                 parts.Get<Vardun::ISettingsTarget<Vardun::ChestInteractableSettings>>();
-        faults.Unless(!isTreasure || parts.Get<Vardun::IBattleBehaviour>() || Lists(settings.Resources, id) || Lists(settings.Chests, id),
+        faults.Unless(!isTreasure || parts.Get<Vardun::IBattleBehaviour>() || Lists(settings.Resources, id) ||
+                          Lists(settings.Chests, id),
                       "{0} has nothing in it", object->Name());
     }
 }
@@ -75,14 +78,17 @@ void CheckColliders(const Vardun::VardunWorldMap& world, Faults& faults)
         if (!dynamic_cast<Vardun::InteractableTrigger*>(object.Get()))
         {
             const glm::vec2 middle = (box.Reach().Low + box.Reach().High) / 2.0f;
-            faults.Unless(Engine::Collider::FrontAt(middle, tapped) == &box, "A tap on {0} hits something else", object->Name());
+            faults.Unless(Engine::Collider::FrontAt(middle, tapped) == &box, "A tap on {0} hits something else",
+                          object->Name());
             continue;
         }
         for (Engine::Collider* other : Engine::Collider::All())
-            faults.Unless(other == &box || !box.Touches(*other), "{0} touches {1}", object->Name(), other->Owner().Path());
+            faults.Unless(other == &box || !box.Touches(*other), "{0} touches {1}", object->Name(),
+                          other->Owner().Path());
     }
     for (Engine::Collider* trigger : Engine::Collider::All())
-        faults.Unless(!trigger->IsTrigger() || !trigger->Holds(world.Origin()) || trigger->Owner().IsBelow(world.Player()) || &trigger->Owner() == &world.Player(),
+        faults.Unless(!trigger->IsTrigger() || !trigger->Holds(world.Origin()) ||
+                          trigger->Owner().IsBelow(world.Player()) || &trigger->Owner() == &world.Player(),
                       "The origin lies in a trigger of {0}", trigger->Owner().Name);
 }
 
@@ -111,11 +117,13 @@ void CheckNecks(const MapModel& map, const Settings& settings, Faults& faults)
         {
             necks.insert(battle.Id);
             const float power = battle.Power > 0.0f ? battle.Power : battle.DifficultyModificator;
-            faults.Unless(power >= std::exchange(strongest, power), "Battle {0} is weaker than the neck before it", battle.Id);
+            faults.Unless(power >= std::exchange(strongest, power), "Battle {0} is weaker than the neck before it",
+                          battle.Id);
         }
 
     const auto goal = std::ranges::find(map.Things, Thing::Part::Goal, &Thing::Is);
-    faults.Unless(std::ranges::count(map.Things, Thing::Part::Goal, &Thing::Is) == 1, "It needs one portal, exit or boss");
+    faults.Unless(std::ranges::count(map.Things, Thing::Part::Goal, &Thing::Is) == 1,
+                  "It needs one portal, exit or boss");
     for (const Thing& neck : map.Things)
     {
         const bool isGate = neck.Is == Thing::Part::Gate && neck.KeyType == Vardun::GateKeyType::Progress;

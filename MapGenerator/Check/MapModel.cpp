@@ -60,7 +60,10 @@ int GuardOf(int id, const Vardun::MapInteractablesSettings& settings)
 
 Thing ThingOf(Vardun::IMapInteractable& object, int barrierId)
 {
-    Thing thing{.Id = object.Id(), .Name = object.Name(), .Counts = object.CountsAsMapProgress(), .UsedFrom = CellsInReachOf(object)};
+    Thing thing{.Id = object.Id(),
+                .Name = object.Name(),
+                .Counts = object.CountsAsMapProgress(),
+                .UsedFrom = CellsInReachOf(object)};
     const Engine::SceneObject& parts = object.MonoObject().Owner();
     if (const auto* key = parts.Get<Vardun::MapKeyPickupBehaviour>())
     {
@@ -105,7 +108,8 @@ MapModel::MapModel(Engine::SceneObject& scene, const Vardun::MapInteractablesSet
     const auto& world = *scene.GetBelow<Vardun::VardunWorldMap>();
     Origin = Engine::CellAt(world.Origin());
     std::vector<Engine::Collider*> solids = scene.GetAllBelow<Engine::Collider>();
-    std::erase_if(solids, [](const Engine::Collider* solid) { return solid->Owner().Layer != Engine::Layers::Named("Solid"); });
+    std::erase_if(solids,
+                  [](const Engine::Collider* solid) { return solid->Owner().Layer != Engine::Layers::Named("Solid"); });
 
     for (const Engine::Ref<Vardun::IMapInteractable>& object : world.Interactables().Interactables())
     {

@@ -37,7 +37,7 @@ struct Thing
     bool Counts = false; // as progress
     int Guard = -1;
     Vardun::GateKeyType KeyType{};
-    int Price = 0;                   // of a gate, in keys
+    int Price = 0;                    // of a gate, in keys
     std::vector<glm::ivec2> UsedFrom; // the cells from which it is within reach
     std::vector<glm::ivec2> Blocks;   // until it has been used
 };

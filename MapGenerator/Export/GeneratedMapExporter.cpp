@@ -65,7 +65,8 @@ Engine::Task<> GeneratedMapExporter::ExportMap(MapExportData data)
         if (bands.empty())
             Files[path] = SettingsText(**settings, data.ExportScene);
         for (std::size_t i = 0; i < bands.size(); i++)
-            Files[Engine::Format("{0}/Band_{1:00}", path, i)] = SettingsText(ForBand(**settings, bands[i]), data.ExportScene);
+            Files[Engine::Format("{0}/Band_{1:00}", path, i)] =
+                SettingsText(ForBand(**settings, bands[i]), data.ExportScene);
     }
     co_await Engine::NextFrame();
 }

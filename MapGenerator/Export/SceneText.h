@@ -11,7 +11,7 @@ struct MapFlow;
 class PlacedObject : public Engine::Component
 {
 public:
-    const MapFlow* Flow = nullptr; // whose spot it stands on
+    const MapFlow* Flow = nullptr;    // whose spot it stands on
     std::string Template;             // "Map/Camp"
     std::vector<std::string> Changes; // members of a JSON object
 

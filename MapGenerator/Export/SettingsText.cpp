@@ -34,8 +34,14 @@ public:
     {
         return value == usual ? *this : Raw(name, Engine::NumberText(value, "0.###", Engine::Culture::Invariant()));
     }
-    EntryText& Words(std::string_view name, std::string_view text) { return text.empty() ? *this : Raw(name, Quoted(text)); }
-    EntryText& Link(std::string_view name, const Engine::Asset* asset) { return asset ? Words(name, asset->Path()) : *this; }
+    EntryText& Words(std::string_view name, std::string_view text)
+    {
+        return text.empty() ? *this : Raw(name, Quoted(text));
+    }
+    EntryText& Link(std::string_view name, const Engine::Asset* asset)
+    {
+        return asset ? Words(name, asset->Path()) : *this;
+    }
 
     std::string Text() const { return "{" + Joined(m_Members, ", ") + "}"; }
 

@@ -33,7 +33,7 @@ public:
     LandPlan Land;
     std::vector<RegionPlan> Regions;
     SpotKind Goal = SpotKind::Portal; // or an exit, or a boss
-    int NextMap = -1; // behind the portal
+    int NextMap = -1;                 // behind the portal
     int TilesPerCamp = 60;            // off the road
     int RoadPerPile = 10;             // so far the road may run with nothing to take; 0: any way
 
@@ -41,7 +41,8 @@ public:
     [[noreturn]] void Refuse(int region, std::string_view reason) const;
 
     BOOST_DESCRIBE_CLASS(AdventureSetup, (MapContentSetup),
-                         (Generator, ExportScene, Balance, Land, Regions, Goal, NextMap, TilesPerCamp, RoadPerPile), (), ())
+                         (Generator, ExportScene, Balance, Land, Regions, Goal, NextMap, TilesPerCamp, RoadPerPile), (),
+                         ())
 };
 
 }

@@ -59,7 +59,7 @@ struct RegionPlan
     const TileType* Wall = nullptr;   // the river, ridge or wood that runs between it and the region before
     const TileType* Ground = nullptr; // in place of the map's
     std::vector<SpotKind> Buildings;
-    const Vardun::DungeonSettings* Dungeon = nullptr; // whose entrance lies here
+    const Vardun::DungeonSettings* Dungeon = nullptr;        // whose entrance lies here
     const Vardun::MapPromotionSettings* Promotion = nullptr; // behind a promotion gate
 };
 BOOST_DESCRIBE_STRUCT(RegionPlan, (), (IsSide, Length, Area, Lock, Wall, Ground, Buildings, Dungeon, Promotion))

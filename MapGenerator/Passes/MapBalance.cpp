@@ -59,7 +59,8 @@ void MapBalance::Check() const
     require(std::ranges::all_of(Piles.Items, hasBudget) && std::ranges::all_of(Mines.Items, hasBudget),
             "each item of Piles and Mines needs one of the Budgets");
     require(ChestCount == 0 || CanDraw(Chests), "a ChestCount needs Chests with weights");
-    require(CardPiles == 0 || (CardItem && CardsByRarity.size() == 5), "CardPiles need a CardItem and five CardsByRarity");
+    require(CardPiles == 0 || (CardItem && CardsByRarity.size() == 5),
+            "CardPiles need a CardItem and five CardsByRarity");
     require(GateChest && RichChest, "it needs a GateChest and a RichChest");
 }
 

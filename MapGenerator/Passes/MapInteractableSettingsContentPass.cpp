@@ -84,9 +84,8 @@ void MapInteractableSettingsContentPass::GenerateContent(MapModulesData& data, c
     data.AddModuleData(settings);
 }
 
-Vardun::MapInteractableObject& MapInteractableSettingsContentPass::SetupMonoObject(MapModulesData& data, int id,
-                                                                                   const MapTile& tile, int layer,
-                                                                                   Vardun::MapInteractableObject& object)
+Vardun::MapInteractableObject& MapInteractableSettingsContentPass::SetupMonoObject(
+    MapModulesData& data, int id, const MapTile& tile, int layer, Vardun::MapInteractableObject& object)
 {
     object.SetId(id);
     Place(data, tile, layer, object.Owner());

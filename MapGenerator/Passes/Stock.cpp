@@ -29,7 +29,10 @@ bool IsBattle(SpotKind kind)
 /// The way on is the measure: small fights prepare for it, and side regions are worth coming back to.
 float PowerFactorOf(SpotRole role)
 {
-    return role == SpotRole::Roadside ? 0.7f : role == SpotRole::Building ? 0.9f : role == SpotRole::SideRegion ? 1.25f : 1.0f;
+    return role == SpotRole::Roadside     ? 0.7f
+           : role == SpotRole::Building   ? 0.9f
+           : role == SpotRole::SideRegion ? 1.25f
+                                          : 1.0f;
 }
 
 /// Its part of a budget, beside that of a pile by the road.
@@ -133,7 +136,7 @@ void Stock::DealPrizes()
     }
     for (StockedSpot* spot : TakeGuardedPiles(chests))
         spot->Kind = SpotKind::Chest;
-    for (std::size_t i = 0; StockedSpot* spot : TakeGuardedPiles(static_cast<int>(m_Balance.Rarities.size())))
+    for (std::size_t i = 0; StockedSpot * spot : TakeGuardedPiles(static_cast<int>(m_Balance.Rarities.size())))
     {
         const ItemAmount& rarity = m_Balance.Rarities[i++];
         spot->Resources.push_back({{}, rarity.Item, 0, rarity.Amount});
@@ -149,7 +152,8 @@ std::vector<StockedSpot*> Stock::TakeGuardedPiles(int count)
     std::vector<StockedSpot*> piles;
     std::set<std::size_t> guards;
     for (StockedSpot* spot : m_ByWay)
-        if (spot->Kind == SpotKind::Pile && spot->Guard && spot->Resources.empty() && guards.insert(*spot->Guard).second)
+        if (spot->Kind == SpotKind::Pile && spot->Guard && spot->Resources.empty() &&
+            guards.insert(*spot->Guard).second)
             piles.push_back(spot);
     if (std::ssize(piles) < count)
         throw SetupError(m_Setup, m_Setup.ExportScene + " has too few camps for the prizes of its balance");
@@ -182,7 +186,8 @@ void Stock::FillChests()
         else if (spot->Kind != SpotKind::Chest)
             continue;
         else if (plan.Promotion)
-            spot->Chest = begun.insert(spot->Region).second ? plan.Promotion->RewardChest : plan.Promotion->RewardChest2;
+            spot->Chest =
+                begun.insert(spot->Region).second ? plan.Promotion->RewardChest : plan.Promotion->RewardChest2;
         else if (isSideEnd && plan.Lock != SpotKind::Camp)
             spot->Chest = plan.Lock == SpotKind::Barrier ? m_Balance.RichChest : m_Balance.GateChest;
         else
@@ -225,7 +230,8 @@ void Stock::FillPiles()
         for (StockedSpot* spot : holders[item])
         {
             const float share = ShareOf(*spot) * PowerAt(*spot);
-            const int value = spot == holders[item].back() ? rest : std::lround(static_cast<float>(rest) * share / shares);
+            const int value =
+                spot == holders[item].back() ? rest : std::lround(static_cast<float>(rest) * share / shares);
             spot->Resources.push_back({{}, item, 0, std::max(value, 1)});
             rest -= std::max(value, 1);
             shares -= share;

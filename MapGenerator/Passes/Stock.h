@@ -54,7 +54,7 @@ private:
     const MapBalance& m_Balance;
     const MapFlow& m_Flow;
     Orlamet::SeedRandom m_Random;
-    std::vector<StockedSpot> m_Spots;    // as the flow has them
+    std::vector<StockedSpot> m_Spots; // as the flow has them
     std::vector<StockedSpot*> m_ByWay;
 };
 

@@ -51,7 +51,8 @@ Engine::Pixels Draft::Picture() const
     const auto& objects = *scene.GetBelow<Vardun::MapInteractables>();
     for (const Vardun::BattleInteractableSettings& battle : m_Settings->Battles)
         AddLabel(objects.Find(battle.Id)->MonoObject().Owner(),
-                 Engine::Format("{0}: {1:#,##0.##}", battle.Id, battle.Power > 0.0f ? battle.Power : battle.DifficultyModificator));
+                 Engine::Format("{0}: {1:#,##0.##}", battle.Id,
+                                battle.Power > 0.0f ? battle.Power : battle.DifficultyModificator));
     Engine::Frames::Step(1.0);
     Engine::Window::Open({.Width = 320, .Height = 180});
     return scene.GetBelow<Engine::LandView>()->WholePicture(PixelsPerTile);

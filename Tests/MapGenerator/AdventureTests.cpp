@@ -57,8 +57,9 @@ TEST_F(GeneratedMap, IsTheSameForTheSameSeedAndKeepsToItsBalance)
         EXPECT_EQ(sums[item], amount) << item->Name();
     EXPECT_EQ(sums[balance.CardItem], balance.CardPiles);
     EXPECT_EQ(sums[balance.Rarities[0].Item], 1);
-    EXPECT_EQ(std::ranges::count(settings.Chests, balance.Chests.Items[0].Item, &Vardun::ChestInteractableSettings::Chest),
-              balance.ChestCount);
+    EXPECT_EQ(
+        std::ranges::count(settings.Chests, balance.Chests.Items[0].Item, &Vardun::ChestInteractableSettings::Chest),
+        balance.ChestCount);
     EXPECT_THAT(settings.Battles, Contains(AllOf(Field(&Vardun::BattleInteractableSettings::Hero, balance.Hero),
                                                  Field(&Vardun::BattleInteractableSettings::Power, balance.PowerTo))));
     EXPECT_THAT(FaultsOf(first), IsEmpty());
@@ -82,8 +83,9 @@ TEST_F(GeneratedMap, FailsItsCheckWhenItIsSpoilt)
     EXPECT_THAT(spoilt(scene, LineWith(text, R"("use": "Map/TreasureGate)"), ""), ElementsAre("A key is left over"));
     EXPECT_THAT(spoilt(scene, stamps, R"({"name": "Open", "TileLayer": {}},)"), Contains(HasSubstr("a way round")));
     EXPECT_THAT(spoilt(scene, R"("id": 100002})", R"("id": 100001})"), Contains(HasSubstr("no id of its own")));
-    EXPECT_THAT(spoilt("Settings/MapInteractables/Map_112", R"("description": "neck")", R"("description": "neck", "power": 9)"),
-                ElementsAre(HasSubstr("weaker than the neck before")));
+    EXPECT_THAT(
+        spoilt("Settings/MapInteractables/Map_112", R"("description": "neck")", R"("description": "neck", "power": 9)"),
+        ElementsAre(HasSubstr("weaker than the neck before")));
 }
 
 TEST_F(GeneratedMap, NeedsASoundSetup)

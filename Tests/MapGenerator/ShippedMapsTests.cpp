@@ -72,7 +72,8 @@ TEST_F(ShippedMaps, CanBePlayedToTheirEndsAndLeadOnToEachOther)
         EXPECT_THAT(CheckMap(scene, *map->InteractableSettings(), map->AdditionalSettings.VIP_Id), IsEmpty());
     }
 
-    EXPECT_EQ(portals, (std::map<int, int>{{1, 2}, {2, 3}, {3, 4}, {4, 5}, {5, 6}, {6, 7}, {7, 11}, {11, 12}, {12, 13}, {13, 14}}));
+    EXPECT_EQ(portals, (std::map<int, int>{
+                           {1, 2}, {2, 3}, {3, 4}, {4, 5}, {5, 6}, {6, 7}, {7, 11}, {11, 12}, {12, 13}, {13, 14}}));
     EXPECT_EQ(entered.size(), Engine::Content::LoadAll<DungeonSettings>("Settings/Dungeons").size());
     EXPECT_THAT(entrances, ElementsAre(Pair(_, 4), Pair(_, 4), Pair(_, 4), Pair(DungeonClass::Platinum, 1)));
     EXPECT_EQ(Errors(), 0);

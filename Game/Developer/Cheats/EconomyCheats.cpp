@@ -54,7 +54,8 @@ void GiveCopiesForLastLevel()
     for (const auto* card : collection.Repository->GetAllCards())
     {
         const auto held = collection.GetConcreteCard(*card);
-        const int needed = collection.UpgradeCalculations->GetCardsNeededForLevel(*card, held->UpgradeDetails().MaxLevel);
+        const int needed =
+            collection.UpgradeCalculations->GetCardsNeededForLevel(*card, held->UpgradeDetails().MaxLevel);
         collection.AddCard(card->Id(), needed - held->CurrentState().Count + 1);
     }
 }

@@ -8,11 +8,11 @@
 #include "Game/Map/Objects/Afterwards/UsedUpBehaviours.h"
 #include "Game/Map/Objects/Behaviours/ScreenBehaviours.h"
 #include "Game/Map/Screens/MapScreen.h"
+#include "Game/Map/Settings/MapInteractablesSettings.h"
 #include "Game/Map/State/IMapGateService.h"
 #include "Game/Map/State/IMapService.h"
 #include "Game/Map/Walking/PlayerMapNavigation.h"
 #include "Game/Map/World/FogOfWarMapService.h"
-#include "Game/Map/Settings/MapInteractablesSettings.h"
 #include "Game/Map/World/VardunWorldMap.h"
 #include "Packages/Screens/IScreenHolder.h"
 
@@ -44,9 +44,11 @@ const Engine::SceneObject* WayOut(const VardunWorldMap& map)
     for (const Engine::Ref<IMapInteractable>& interactable : map.Interactables().Interactables())
     {
         const Engine::SceneObject& object = interactable->MonoObject().Owner();
-        if (const auto* portal = object.Get<ChangeMapBehaviour>(); portal && (!latest || portal->MapId() > latest->MapId()))
+        if (const auto* portal = object.Get<ChangeMapBehaviour>();
+            portal && (!latest || portal->MapId() > latest->MapId()))
             latest = portal;
-        if (!home && object.Get<ShowMainScreenInteractionFinishedBehaviour>() && object.Get<ExhaustObjectAfterBehaviour>())
+        if (!home && object.Get<ShowMainScreenInteractionFinishedBehaviour>() &&
+            object.Get<ExhaustObjectAfterBehaviour>())
             home = &object;
     }
     return latest ? &latest->Owner() : home;
@@ -63,7 +65,8 @@ MapObjects ListedIn(std::vector<Entry> MapInteractablesSettings::* list)
     MapObjects listed;
     for (const Engine::Ref<IMapInteractable>& object : map->Interactables().Interactables())
     {
-        const bool counts = std::is_same_v<Entry, BuildingInteractableSettings> || !settings->GetBuildingType(object->Id());
+        const bool counts =
+            std::is_same_v<Entry, BuildingInteractableSettings> || !settings->GetBuildingType(object->Id());
         if (counts && std::ranges::count(settings->*list, object->Id(), &Entry::Id) > 0)
             listed.push_back(object);
     }

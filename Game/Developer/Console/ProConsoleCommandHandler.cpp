@@ -37,10 +37,12 @@ void ProConsoleCommandHandler::AddEconomyCommands(Console& console) const
     console.Add<int, int>("currency", {"currencyId", "count"}, "Command which adds x currency", &Cheats::AddCurrency);
     console.Add<int, int>("unit_card", {"cardId", "count"}, "Command which adds x unit cards", &Cheats::AddUnitCard);
     console.Add<int, int>("spell_card", {"cardId", "count"}, "Command which adds x spell cards", &Cheats::AddSpellCard);
-    console.Add<int, int>("hero_card", {"heroId", "level"}, "Command which adds hero card with level", &Cheats::AddHero);
+    console.Add<int, int>("hero_card", {"heroId", "level"}, "Command which adds hero card with level",
+                          &Cheats::AddHero);
     console.Add<>("max_out", {}, "Command which max all units and spells", &Cheats::MaxOut);
     console.Add<>("clear_cards", {}, "Command which refresh state of card library", &Cheats::ClearCards);
-    console.Add<int>("add_oferwall_credits", {"count"}, "Command to add ofer wall credits", &Cheats::AddOferwallCredits);
+    console.Add<int>("add_oferwall_credits", {"count"}, "Command to add ofer wall credits",
+                     &Cheats::AddOferwallCredits);
 }
 
 void ProConsoleCommandHandler::AddProgressCommands(Console& console) const

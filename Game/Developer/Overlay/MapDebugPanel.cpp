@@ -8,8 +8,8 @@
 #include "Game/Map/Objects/Behaviours/PickupBehaviours.h"
 #include "Game/Map/Objects/Behaviours/StartBattleBehaviour.h"
 #include "Game/Map/Objects/Behaviours/TreasureBehaviours.h"
-#include "Game/Map/World/InteractableCuller.h"
 #include "Game/Map/Settings/MapInteractablesSettings.h"
+#include "Game/Map/World/InteractableCuller.h"
 #include "Game/Map/World/VardunWorldMap.h"
 
 namespace Vardun

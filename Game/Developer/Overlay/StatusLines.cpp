@@ -55,7 +55,8 @@ std::string PlayerPurchaseTierDebugView::Text() const
 {
     if (!m_PurchaseTierService)
         return {};
-    return Engine::Format("T: {0} P: {1}", m_PurchaseTierService->GetPurchaseTier(), m_PurchaseTierService->GetPoints());
+    return Engine::Format("T: {0} P: {1}", m_PurchaseTierService->GetPurchaseTier(),
+                          m_PurchaseTierService->GetPoints());
 }
 
 std::string AccountOverrideDebugView::Text() const

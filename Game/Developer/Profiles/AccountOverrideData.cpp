@@ -63,7 +63,9 @@ std::string AccountOverrideData::DataId() const
 {
     try
     {
-        return Engine::Json::Read<FirebaseData>(m_SelectedOverride, Engine::JsonNames::AnyCase).value_or(FirebaseData()).id;
+        return Engine::Json::Read<FirebaseData>(m_SelectedOverride, Engine::JsonNames::AnyCase)
+            .value_or(FirebaseData())
+            .id;
     }
     catch (const Engine::JsonError&)
     {

@@ -1,5 +1,6 @@
 #include "Game/Developer/Setup/SetupScreen.h"
 
+#include "Game/Battle/IBattleGroundService.h"
 #include "Game/Battle/Screens/CombatScreen.h"
 #include "Game/Battle/Screens/Road/CombatFinishedPopup.h"
 #include "Game/Battle/Setup/CardVardunPlayerSetup.h"
@@ -36,9 +37,12 @@ void SetupScreen::StartCombat()
 Engine::Task<> SetupScreen::Fight(CombatSetup setup)
 {
     Orlamet::IScreenHolder& screens = DeveloperTools::Screens();
+    auto& ground = DeveloperTools::Service<IBattleGroundService>();
+    ground.ShowBattleGround(setup);
     co_await screens.Show(CombatScreen::ID, std::move(setup)).WaitForShow();
     BattleStatistics statistics = co_await screens.GetOnStack<CombatScreen>(false)->WaitToFinish();
     co_await screens.Show(CombatFinishedPopup::ID, std::move(statistics)).WaitForHide();
+    ground.Hide();
     screens.CloseUntil(ID);
 }
 

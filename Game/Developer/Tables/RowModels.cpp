@@ -23,7 +23,20 @@ ENGINE_TYPE(CsvUnitCardRepresentation);
 std::vector<const Engine::ValueType*> RowModels()
 {
     using Engine::ValueTypeOf;
-    return {&ValueTypeOf<CsvAbilityInterpretation>(), &ValueTypeOf<CsvCardRarityReward>(), &ValueTypeOf<CsvChestCardRarityReward>(), &ValueTypeOf<CsvChest>(), &ValueTypeOf<CsvChestRepresentation>(), &ValueTypeOf<CsvCurrencyReward>(), &ValueTypeOf<CsvChestCurrencyReward>(), &ValueTypeOf<CsvOpponentGenerationSetup>(), &ValueTypeOf<CsvIntervalOpponentGenerationSetup>(), &ValueTypeOf<CsvRankReachedRewards>(), &ValueTypeOf<CsvIntervalRankReachedRewards>(), &ValueTypeOf<CsvCardRepresenation>(), &ValueTypeOf<CsvSpellCardRepresentation>(), &ValueTypeOf<CsvUnitCardRepresentation>()};
+    return {&ValueTypeOf<CsvAbilityInterpretation>(),
+            &ValueTypeOf<CsvCardRarityReward>(),
+            &ValueTypeOf<CsvChestCardRarityReward>(),
+            &ValueTypeOf<CsvChest>(),
+            &ValueTypeOf<CsvChestRepresentation>(),
+            &ValueTypeOf<CsvCurrencyReward>(),
+            &ValueTypeOf<CsvChestCurrencyReward>(),
+            &ValueTypeOf<CsvOpponentGenerationSetup>(),
+            &ValueTypeOf<CsvIntervalOpponentGenerationSetup>(),
+            &ValueTypeOf<CsvRankReachedRewards>(),
+            &ValueTypeOf<CsvIntervalRankReachedRewards>(),
+            &ValueTypeOf<CsvCardRepresenation>(),
+            &ValueTypeOf<CsvSpellCardRepresentation>(),
+            &ValueTypeOf<CsvUnitCardRepresentation>()};
 }
 
 }

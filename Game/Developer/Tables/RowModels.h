@@ -38,7 +38,10 @@ struct CsvCardRarityReward
     float Rarity8Chance = 0.0f;
     std::string CardType;
 
-    BOOST_DESCRIBE_CLASS(CsvCardRarityReward, (), (Rarity1Chance, Rarity2Chance, Rarity3Chance, Rarity4Chance, Rarity5Chance, Rarity6Chance, Rarity7Chance, Rarity8Chance, CardType), (), ())
+    BOOST_DESCRIBE_CLASS(CsvCardRarityReward, (),
+                         (Rarity1Chance, Rarity2Chance, Rarity3Chance, Rarity4Chance, Rarity5Chance, Rarity6Chance,
+                          Rarity7Chance, Rarity8Chance, CardType),
+                         (), ())
 };
 
 struct CsvChestCardRarityReward : CsvCardRarityReward
@@ -77,7 +80,11 @@ struct CsvChestRepresentation
     int GemsMin = 0;
     int GemsMax = 0;
 
-    BOOST_DESCRIBE_CLASS(CsvChestRepresentation, (), (Id, SOIdentificator, ChestType, Rank, Rarity1Chance, Rarity2Chance, Rarity3Chance, Rarity4Chance, Rarity5Chance, Rarity6Chance, Rarity7Chance, Type, GoldMin, GoldMax, GemsMin, GemsMax), (), ())
+    BOOST_DESCRIBE_CLASS(CsvChestRepresentation, (),
+                         (Id, SOIdentificator, ChestType, Rank, Rarity1Chance, Rarity2Chance, Rarity3Chance,
+                          Rarity4Chance, Rarity5Chance, Rarity6Chance, Rarity7Chance, Type, GoldMin, GoldMax, GemsMin,
+                          GemsMax),
+                         (), ())
 };
 
 struct CsvCurrencyReward
@@ -109,7 +116,16 @@ struct CsvCurrencyReward
     int Skillbook_T4Min = 0, Skillbook_T4Max = 0;
     int Skillbook_T5Min = 0, Skillbook_T5Max = 0;
 
-    BOOST_DESCRIBE_CLASS(CsvCurrencyReward, (), (GoldMin, GoldMax, GemMin, GemMax, WoodMin, WoodMax, OreMin, OreMax, AcidMin, AcidMax, SulphurMin, SulphurMax, IronMin, IronMax, RubyMin, RubyMax, DiamondMin, DiamondMax, AmberMin, AmberMax, SoulMin, SoulMax, TokenMin, TokenMax, ResourceMin, ResourceMax, AlchemyMin, AlchemyMax, MagicalMin, MagicalMax, ChristmasBallMin, ChristmasBallMax, ChristmasStarMin, ChristmasStarMax, BronzeKeyMin, BronzeKeyMax, SilverKeyMin, SilverKeyMax, GoldKeyMin, GoldKeyMax, MapMovementPointsMin, MapMovementPointsMax, Skillbook_T1Min, Skillbook_T1Max, Skillbook_T2Min, Skillbook_T2Max, Skillbook_T3Min, Skillbook_T3Max, Skillbook_T4Min, Skillbook_T4Max, Skillbook_T5Min, Skillbook_T5Max), (), ())
+    BOOST_DESCRIBE_CLASS(CsvCurrencyReward, (),
+                         (GoldMin, GoldMax, GemMin, GemMax, WoodMin, WoodMax, OreMin, OreMax, AcidMin, AcidMax,
+                          SulphurMin, SulphurMax, IronMin, IronMax, RubyMin, RubyMax, DiamondMin, DiamondMax, AmberMin,
+                          AmberMax, SoulMin, SoulMax, TokenMin, TokenMax, ResourceMin, ResourceMax, AlchemyMin,
+                          AlchemyMax, MagicalMin, MagicalMax, ChristmasBallMin, ChristmasBallMax, ChristmasStarMin,
+                          ChristmasStarMax, BronzeKeyMin, BronzeKeyMax, SilverKeyMin, SilverKeyMax, GoldKeyMin,
+                          GoldKeyMax, MapMovementPointsMin, MapMovementPointsMax, Skillbook_T1Min, Skillbook_T1Max,
+                          Skillbook_T2Min, Skillbook_T2Max, Skillbook_T3Min, Skillbook_T3Max, Skillbook_T4Min,
+                          Skillbook_T4Max, Skillbook_T5Min, Skillbook_T5Max),
+                         (), ())
 };
 
 struct CsvChestCurrencyReward : CsvCurrencyReward
@@ -128,7 +144,8 @@ struct CsvOpponentGenerationSetup
     int OpponentLevelTo = 0;
     std::string Archetype;
 
-    BOOST_DESCRIBE_CLASS(CsvOpponentGenerationSetup, (), (ArmyPower, ArmySlots, OpponentLevelFrom, OpponentLevelTo, Archetype), (), ())
+    BOOST_DESCRIBE_CLASS(CsvOpponentGenerationSetup, (),
+                         (ArmyPower, ArmySlots, OpponentLevelFrom, OpponentLevelTo, Archetype), (), ())
 };
 
 struct CsvIntervalOpponentGenerationSetup : CsvOpponentGenerationSetup
@@ -181,7 +198,10 @@ struct CsvSpellCardRepresentation
     int DurationMax = 0;
     int ManaCost = 0;
 
-    BOOST_DESCRIBE_CLASS(CsvSpellCardRepresentation, (), (Id, SOIdentificator, Name, Rarity, Icon, Decsription, Type, Level, Value, DurationMin, DurationMax, ManaCost), (), ())
+    BOOST_DESCRIBE_CLASS(CsvSpellCardRepresentation, (),
+                         (Id, SOIdentificator, Name, Rarity, Icon, Decsription, Type, Level, Value, DurationMin,
+                          DurationMax, ManaCost),
+                         (), ())
 };
 
 struct CsvUnitCardRepresentation
@@ -218,7 +238,13 @@ struct CsvUnitCardRepresentation
     float AbilityChance4 = 0.0f;
     float AbilityValue4 = 0.0f;
 
-    BOOST_DESCRIBE_CLASS(CsvUnitCardRepresentation, (), (Id, SOIdentificator, Name, Rarity, Icon, Type, Decsription, Fraction, Level, Health, Movement, Attack, Defense, MinDamage, MaxDamage, AttackRange, ActionPoints, DefensePoints, PowerModificator, Ability1, AbilityChance1, AbilityValue1, Ability2, AbilityChance2, AbilityValue2, Ability3, AbilityChance3, AbilityValue3, Ability4, AbilityChance4, AbilityValue4), (), ())
+    BOOST_DESCRIBE_CLASS(CsvUnitCardRepresentation, (),
+                         (Id, SOIdentificator, Name, Rarity, Icon, Type, Decsription, Fraction, Level, Health, Movement,
+                          Attack, Defense, MinDamage, MaxDamage, AttackRange, ActionPoints, DefensePoints,
+                          PowerModificator, Ability1, AbilityChance1, AbilityValue1, Ability2, AbilityChance2,
+                          AbilityValue2, Ability3, AbilityChance3, AbilityValue3, Ability4, AbilityChance4,
+                          AbilityValue4),
+                         (), ())
 };
 
 }

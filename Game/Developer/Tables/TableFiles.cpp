@@ -69,7 +69,8 @@ UnitRow RowOf(const UnitCard& card, int level)
 
 std::vector<CsvUnitCardRepresentation> TableFiles::UnitCardRows()
 {
-    const auto* cards = Engine::Content::Load<GameCardRepositoryScriptableService<UnitCard>>("Settings/Cards/UnitRepository");
+    const auto* cards =
+        Engine::Content::Load<GameCardRepositoryScriptableService<UnitCard>>("Settings/Cards/UnitRepository");
     if (!cards)
         throw std::runtime_error("The unit cards cannot be loaded");
     std::vector<UnitRow> rows;
@@ -103,7 +104,8 @@ std::vector<std::string> TableFiles::ReadAsJson(const std::string& model, const 
     {
         const std::shared_ptr<void> row = type.Class->MakeShared();
         if (!Orlamet::CSVMapper::Fill(row.get(), *type.Class, reader))
-            throw std::runtime_error(Engine::Format("Line {0} of {1} is no {2}", rows.size() + 2, file.string(), model));
+            throw std::runtime_error(
+                Engine::Format("Line {0} of {1} is no {2}", rows.size() + 2, file.string(), model));
         rows.push_back(Engine::Json::WriteValue(row.get(), type));
     }
     return rows;

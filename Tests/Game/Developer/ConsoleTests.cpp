@@ -87,7 +87,8 @@ TEST_F(DeveloperTest, CommandsMoveThePlayerAndTheClock)
     Run("add_time 1 2 3");
     Game.Quit();
     Game.Start();
-    Game.WaitUntil("the shift should be shown", [&] { return Engine::Scenes::First<TimerDebugView>() && shownTime() != ""; });
+    Game.WaitUntil("the shift should be shown",
+                   [&] { return Engine::Scenes::First<TimerDebugView>() && shownTime() != ""; });
     Game.Pass(1.0);
     Run("clear_time");
     EXPECT_EQ(shownTime(), "");
@@ -107,7 +108,8 @@ TEST_F(DeveloperTest, CommandsMoveThePlayerAndTheClock)
 
 TEST_F(DeveloperTest, CommandsClearAMapAndBringItBack)
 {
-    const char* const onAMap[] = {"map_battles", "map_resources", "map_chests", "map_buildings", "map_fogofwar", "map_end"};
+    const char* const onAMap[] = {"map_battles",   "map_resources", "map_chests",
+                                  "map_buildings", "map_fogofwar",  "map_end"};
     for (const char* line : onAMap)
         Run(line);
     Run("map_refresh");

@@ -88,7 +88,8 @@ TEST(StatisticExport, CountsMapsArenasAndDungeons)
         {"Map_Data_v2", R"({"CurrentMapId": 2, "Maps": [{"MapId": 1, "ProgresInteractablesCount": 4},
             {"MapId": 2, "ProgresInteractablesCount": 4, "ProgressIgnore": 1, "ActiveInteractables": [1, 2, 3]},
             {"MapId": 101, "ProgresInteractablesCount": 4}]})"},
-        {"Dungeon_Data", R"({"Data": [{"Id": 3, "State": 1}, {"Id": 1, "State": 3, "Progress": 0.5}, {"Id": 2, "State": 2}]})"},
+        {"Dungeon_Data",
+         R"({"Data": [{"Id": 3, "State": 1}, {"Id": 1, "State": 3, "Progress": 0.5}, {"Id": 2, "State": 2}]})"},
         {"Player_Army_Details", R"({"HeroName": "Old Hand", "Vardun": [{"HeroName": "Old Hand", "Level": 9,
             "Units": [{"CardId": 4}]}, {"HeroName": "Other", "Level": 10}]})"},
         {"Player_Unit_Cards", R"({"CardStats": [{"Id": 4, "Level": 3}]})"}};
@@ -108,7 +109,8 @@ TEST(StatisticExport, CountsMapsArenasAndDungeons)
 TEST(InAppsCsvParser, ReadsTextsByLocaleAndPricesByCountry)
 {
     const Driver folders;
-    const std::string file = DataFile("Products.csv", "head\ngems,on,,,en-US; Gems; A few; de-DE; Rest,,US; 1.99; DE,7\nshort");
+    const std::string file =
+        DataFile("Products.csv", "head\ngems,on,,,en-US; Gems; A few; de-DE; Rest,,US; 1.99; DE,7\nshort");
     const std::vector<CsvRecord> records = InAppsCsvParser(file).ParseRecords(true);
     ASSERT_EQ(records.size(), 2u);
     EXPECT_THAT(records[0].Description.Value.LocalizedTitles, testing::ElementsAre(testing::Pair("en_US", "Gems")));
