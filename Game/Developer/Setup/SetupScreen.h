@@ -10,7 +10,7 @@ namespace Vardun
 
 struct CombatSetup;
 
-/// Puts any two armies against each other. Nothing of such a battle is saved.
+/// Puts any two armies against each other. The player's own is left alone, but the battle is counted like any.
 class SetupScreen final : public Orlamet::ScreenView<SetupScreen>, public IInitializableContext
 {
 public:

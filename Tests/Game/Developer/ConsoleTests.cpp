@@ -198,7 +198,7 @@ TEST_F(DeveloperTest, ABattleIsPutTogetherAndFought)
     Game.Back();
     Game.WaitUntilGone("CombatScreen");
     EXPECT_TRUE(Game.Has("Foe/Stacks/" + second));
-    EXPECT_EQ(Service<IBattleProgressService>().Progress().BattlesFought, 0);
+    EXPECT_EQ(Service<IBattleProgressService>().Progress().BattlesWon, 1);
     EXPECT_EQ(Game.Errors(), 0);
 }
 
