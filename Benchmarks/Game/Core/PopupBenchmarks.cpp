@@ -7,6 +7,7 @@
 #include "Engine/Drawing/Window.h"
 #include "Engine/Input/Input.h"
 #include "Engine/Objects/Frames.h"
+#include "Game/Core/Beginning.h"
 #include "Game/Core/FirstScenes.h"
 #include "Game/Core/Screens/IScreenHolderLocator.h"
 #include "Game/Home/Settings/CreditsPopup.h"
@@ -34,6 +35,7 @@ double FrameTime()
 void ShowPopup(benchmark::State& state)
 {
     Window::Open({.Width = 96, .Height = 54});
+    Beginning::IsSkipped = true;
     StartGame();
     while (!VardunGameContext::Instance() || !VardunGameContext::Instance()->HasStarted())
         Frames::Step(1.0 / 60.0);
