@@ -2,11 +2,13 @@
 
 #include "Engine/Content/Content.h"
 #include "Engine/Objects/Frames.h"
+#include "Engine/Objects/SceneObject.h"
 #include "Engine/Random/Random.h"
 #include "Engine/Time/Time.h"
 #include "Engine/UI/Button.h"
 #include "Game/Battle/BattleContext.h"
 #include "Game/Battle/Grid/CellGrid.h"
+#include "Game/Battle/IBattleGroundService.h"
 #include "Game/Battle/ICombatController.h"
 #include "Game/Battle/IVardunPlayer.h"
 #include "Game/Battle/Screens/Road/IBattleService.h"
@@ -17,7 +19,9 @@
 #include "Game/Cards/Heroes/CardsPlayerHero.h"
 #include "Game/Cards/Screens/Army/UnitStackCardPrefab.h"
 #include "Game/Cards/Screens/Heroes/HeroCardPrefab.h"
+#include "Game/Cards/Units/UnitCard.h"
 #include "Game/Core/Currencies/CurrencySettings.h"
+#include "Game/Core/IVardunConfiguration.h"
 #include "Game/Economy/Rewards/Chests/ChestDefinitions.h"
 #include "Game/Economy/Rewards/Chests/IVardunChestSlotsService.h"
 #include "Game/Economy/Rewards/OwedRewardsService.h"
@@ -26,6 +30,8 @@
 #include "Game/Player/Roster/IPlayerVardun.h"
 #include "Game/Player/Settings/IGameSessionService.h"
 #include "Game/Player/Settings/IPlayerSettingsService.h"
+#include "Game/Progress/Arena/ArenaConfiguration.h"
+#include "Game/Progress/Arena/ArenaRankConfiguration.h"
 #include "Game/Progress/Arena/IBattleProgressService.h"
 #include "Game/Progress/League/PlayerLeaderboardService.h"
 #include "Game/Progress/Opponents/IOpponentGeneratorService.h"
@@ -57,7 +63,7 @@ protected:
         Random::Shared() = RandomSource(8);
         Playing::ReachArena(1);
     }
-    ~ArenaTest() override { EXPECT_EQ(Game.Errors(), 0); }
+    ~ArenaTest() override { EXPECT_EQ(Game.Errors(), ExpectedErrors); }
 
     static BattleContext& Battle() { return *Service<ICombatController>().Context(); }
     static int Trophies() { return Service<IPlayerDetails>().Score(); }
@@ -167,6 +173,7 @@ protected:
     }
 
     Driver Game;
+    int ExpectedErrors = 0;
 };
 
 }
@@ -358,6 +365,59 @@ TEST_F(ArenaTest, AnEventsBattleHasItsRulesAndIsPaidAfterACrash)
         EXPECT_TRUE(Service<IVardunChestSlotsService>().IsSlotFilled(0));
         EXPECT_FALSE(Service<IVardunChestSlotsService>().IsSlotFilled(1));
     }
+}
+
+TEST_F(ArenaTest, HasRoomForAVeteran)
+{
+    Playing::OwnEverything();
+    Playing::ReachArena(11);
+    Service<IBattleProgressService>().Progress().ArenaProgres.MaxArenaReached = 11; // the last one is still new to him
+    Playing::MakeRich();
+    See("BattleScreen");
+    const auto& arenas = *Service<IVardunConfiguration>().ArenaConfig()->RankConfiguration;
+    Service<IPlayerDetails>().AddScore(arenas.GetRange(11).TrophiesTo + 1 - Trophies());
+    See("NewArenaPopup");
+    Dismiss("NewArenaPopup", "Frame/Content/Claim");
+    Game.Tap("BattleScreen/Navigation/Trophy");
+    See("TrophyScreen");
+
+    // A camp on a map says what it guards, and the player comes back to the map.
+    Game.Tap("TrophyScreen/Navigation/Map");
+    See("MapScreen");
+    BattleSetup camp{.Power = 20'000.0f, .PossibleRewards = std::make_shared<RewardsSetupCollection>()};
+    camp.UnitSetup = {{Content::Load<UnitDefinition>("Settings/Units/Necropolis/BoneSoldier"), 3, 6}};
+    GameCurrencyRewards hoard;
+    hoard.Rewards = {{Playing::Currencies().Gold, 12'500}, {Playing::Currencies().Gems, 40}};
+    camp.PossibleRewards->AddRewards(CurrencyRewardSetup(hoard));
+    camp.PossibleRewards->AddRewards(ChestRewardsSetup(Content::Load<VardunRewardChest>("Settings/Chests/Golden")));
+    const auto play = [&]() -> Task<> {
+        auto& battles = Service<IBattleService>();
+        const auto& field = *Content::Load<BattleEnvironmentSetup>("Settings/Maps/Environments/Map_123");
+        const auto setup = co_await battles.PrepareCombat(camp, {}, field, std::make_shared<MapSourceData>(4, 1));
+        co_await battles.CloseCombatAndShowResult(co_await battles.StartCombat(setup.value()));
+    };
+    const Task<> battle = play();
+    See("PreFightPopup");
+    EXPECT_TRUE(Game.Has("Foe/Leaderless"));
+    EXPECT_THAT(Game.Text("Content/Rewards"), HasSubstr("40"));
+    Game.Tap("Own/Army/Slot1");
+    See("UnitSelector");
+    Game.Find<Button>("UnitSelector/Outside").Press();
+    Game.Tap("Healing/Fight");
+    Flee();
+    Dismiss("CombatFinishedPopup", "Frame/Continue");
+    See("MapScreen");
+    EXPECT_TRUE(battle.IsDone() && !battle.HasFailed());
+}
+
+TEST_F(ArenaTest, HomeOutlivesABattleThatCannotBegin)
+{
+    Destroy(dynamic_cast<Component&>(Service<IBattleGroundService>()).Owner().Child("Field/Ground"));
+    Game.Step();
+    Game.Tap("Breath/Fight");
+    ExpectedErrors = 1;
+    Game.Tap("Left/DailyGift");
+    Game.WaitFor("DailyRewardPopup");
 }
 
 TEST_F(ArenaTest, BeginsAnewWithTheGame)
