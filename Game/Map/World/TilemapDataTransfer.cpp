@@ -15,7 +15,7 @@ namespace Vardun
 ENGINE_TYPE(ProgressiveTilemapInterest);
 ENGINE_TYPE(SubGrowth);
 ENGINE_TYPE(RingGrowth);
-ENGINE_TYPE(TileMap::MapData);
+ENGINE_TYPE(TileMap::MapAlterations);
 ENGINE_TYPE(TilemapDataTransfer);
 
 namespace
@@ -84,7 +84,7 @@ void TilemapDataTransfer::LoadData()
     try
     {
         if (const std::optional<std::string> text = Engine::DataFolder().ReadText(GetFilePath()))
-            m_MapData = Engine::Json::Read<TileMap::MapData>(*text).value_or(m_MapData);
+            m_MapData = Engine::Json::Read<TileMap::MapAlterations>(*text).value_or(m_MapData);
     }
     catch (const Engine::JsonError& error)
     {

@@ -18,12 +18,12 @@ namespace TileMap
 {
 
 /// The file that tells which reveals have grown to their end. All maps share it.
-struct MapData
+struct MapAlterations
 {
     std::string SceneName;
     std::vector<std::string> InterestsList; // names of objects
 
-    BOOST_DESCRIBE_CLASS(MapData, (), (SceneName, InterestsList), (), ())
+    BOOST_DESCRIBE_CLASS(MapAlterations, (), (SceneName, InterestsList), (), ())
 };
 
 }
@@ -102,7 +102,7 @@ private:
     Engine::Ref<VardunWorldMap> m_WorldMap;
     std::vector<int> m_DeleteTargetIndex; // pairs whose target is cleared before it is written
 
-    TileMap::MapData m_MapData;
+    TileMap::MapAlterations m_MapData;
     double m_ReplayLockedUntil = 0.0;
     bool m_Hidden = false;
     bool m_IsGone = false;

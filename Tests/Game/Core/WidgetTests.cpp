@@ -7,8 +7,8 @@
 #include "Game/Core/Currencies/Screens/CurrencyViews.h"
 #include "Game/Core/Widgets/Fillers.h"
 #include "Game/Core/Widgets/GenericCaptionPanel.h"
-#include "Game/Core/Widgets/GenericImagePanel.h"
 #include "Game/Core/Widgets/TooltipPanel.h"
+#include "Game/Core/Widgets/VardunImagePanel.h"
 #include "Tests/Driver/Driver.h"
 
 using namespace Vardun;
@@ -67,7 +67,7 @@ TEST_F(WidgetTest, AListUsesItsItemsAgainAndTellsTheirPresentPlace)
 
     Game.Find<GenericCaptionPanel>("Captions").Create({"one", "two"});
     EXPECT_EQ(Game.Text("Captions"), "one two");
-    auto& pictures = Game.Find<GenericImagePanel>("Pictures");
+    auto& pictures = Game.Find<VardunImagePanel>("Pictures");
     pictures.Create({Engine::Sprite::Load("star-off")});
     pictures.Create(2);
     EXPECT_EQ(pictures.Instances()[0]->Picture(), Engine::Sprite::Load("star-off"));

@@ -1,19 +1,19 @@
-#include "Game/Core/Widgets/GenericImagePanel.h"
+#include "Game/Core/Widgets/VardunImagePanel.h"
 
 #include "Engine/Types/Describe.h"
 
 namespace Vardun
 {
 
-ENGINE_TYPE(GenericImagePanel);
+ENGINE_TYPE(VardunImagePanel);
 
-void GenericImagePanel::Create(std::vector<const Engine::Sprite*> graphics)
+void VardunImagePanel::Create(std::vector<const Engine::Sprite*> graphics)
 {
     m_Images = std::move(graphics);
     Create(static_cast<int>(m_Images.size()));
 }
 
-void GenericImagePanel::SetupPrefab(Engine::Image& instance, int index)
+void VardunImagePanel::SetupPrefab(Engine::Image& instance, int index)
 {
     if (index < std::ssize(m_Images))
         instance.SetPicture(m_Images[index]);

@@ -6,9 +6,8 @@
 namespace Vardun
 {
 
-/// A row of pictures: those of a list, or so many of its template's. The framework has a panel of the same name, so
-/// templates call this one "Vardun.GenericImagePanel".
-class GenericImagePanel final : public RecyclablePrefabPanel<Engine::Image>
+/// A row of pictures: those of a list, or so many of its template's.
+class VardunImagePanel final : public RecyclablePrefabPanel<Engine::Image>
 {
 public:
     using RecyclablePrefabPanel::Create;
@@ -19,7 +18,7 @@ private:
 
     std::vector<const Engine::Sprite*> m_Images;
 
-    BOOST_DESCRIBE_CLASS(GenericImagePanel, (RecyclablePrefabPanel<Engine::Image>), (), (), ())
+    BOOST_DESCRIBE_CLASS(VardunImagePanel, (RecyclablePrefabPanel<Engine::Image>), (), (), ())
 };
 
 }
