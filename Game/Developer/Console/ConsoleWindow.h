@@ -5,7 +5,7 @@
 
 #include "Engine/Debug/Logger.h"
 #include "Game/Developer/Console/Console.h"
-#include "Game/Developer/Overlay/Overlay.h"
+#include "Game/Developer/Overlay/DebugOverlay.h"
 
 struct ImGuiInputTextCallbackData;
 

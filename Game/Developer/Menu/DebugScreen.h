@@ -3,7 +3,7 @@
 #include "Engine/UI/Label.h"
 #include "Engine/UI/ScrollArea.h"
 #include "Game/Developer/Menu/DebugService.h"
-#include "Game/Developer/Overlay/Overlay.h"
+#include "Game/Developer/Overlay/DebugOverlay.h"
 #include "Packages/Panels/GenericItemPanel.h"
 
 namespace Vardun

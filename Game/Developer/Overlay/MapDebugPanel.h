@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "Game/Developer/Overlay/Overlay.h"
+#include "Game/Developer/Overlay/DebugOverlay.h"
 #include "Game/Map/Screens/MapScreen.h"
 
 namespace Vardun

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "Game/Developer/Overlay/Overlay.h"
+#include "Game/Developer/Overlay/DebugOverlay.h"
 
 namespace Orlamet
 {

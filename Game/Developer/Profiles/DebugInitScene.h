@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "Engine/Tasks/Task.h"
-#include "Game/Developer/Overlay/Overlay.h"
+#include "Game/Developer/Overlay/DebugOverlay.h"
 #include "Game/Developer/Profiles/AccountOverrideData.h"
 
 namespace Vardun

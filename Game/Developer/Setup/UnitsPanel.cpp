@@ -6,11 +6,11 @@
 namespace Vardun
 {
 
-ENGINE_TYPE(UnitSlot);
+ENGINE_TYPE(SetupUnitSlot);
 ENGINE_TYPE(UnitsPanel);
 ENGINE_TYPE(UnitSetupDragHandler);
 
-void UnitSlot::SetUnit(const UnitCard& unit)
+void SetupUnitSlot::SetUnit(const UnitCard& unit)
 {
     m_Unit = &unit;
     m_Icon->SetPicture(unit.Icon());
@@ -24,26 +24,26 @@ bool UnitSetupDragHandler::WantsDrag(const Engine::Pointer& pointer) const
     return way.x > way.y && Handler::WantsDrag(pointer);
 }
 
-void UnitSetupDragHandler::OnDragStarted(UnitSlot& dragged, const Engine::Pointer& pointer)
+void UnitSetupDragHandler::OnDragStarted(SetupUnitSlot& dragged, const Engine::Pointer& pointer)
 {
     m_UnitToDrag->SetPicture(dragged.Unit().Icon());
     m_UnitToDrag->Owner().SetActive(true);
     OnDragging(dragged, pointer);
 }
 
-void UnitSetupDragHandler::OnDragging(UnitSlot&, const Engine::Pointer& pointer)
+void UnitSetupDragHandler::OnDragging(SetupUnitSlot&, const Engine::Pointer& pointer)
 {
     m_UnitToDrag->Owner().GetPlace().SetPosition({pointer.World, 0.0f});
 }
 
-void UnitSetupDragHandler::OnSucesfullDragFinished(UnitSlot& dragged, PlayerUnitsSetupPanel& target,
+void UnitSetupDragHandler::OnSucesfullDragFinished(SetupUnitSlot& dragged, PlayerUnitsSetupPanel& target,
                                                    const Engine::Pointer&)
 {
     target.AddUnit(dragged.Unit());
     m_UnitToDrag->Owner().SetActive(false);
 }
 
-void UnitSetupDragHandler::OnUnSucesfullDragFinished(UnitSlot&, const Engine::Pointer&)
+void UnitSetupDragHandler::OnUnSucesfullDragFinished(SetupUnitSlot&, const Engine::Pointer&)
 {
     m_UnitToDrag->Owner().SetActive(false);
 }

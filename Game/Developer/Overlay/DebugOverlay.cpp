@@ -1,4 +1,4 @@
-#include "Game/Developer/Overlay/Overlay.h"
+#include "Game/Developer/Overlay/DebugOverlay.h"
 
 #include <SDL.h>
 #include <backends/imgui_impl_sdl.h>
@@ -7,12 +7,11 @@
 #include "Engine/Drawing/Painter.h"
 #include "Engine/Drawing/Texture.h"
 #include "Engine/Drawing/Window.h"
-#include "Engine/Objects/Scenes.h"
 
 namespace Vardun
 {
 
-ENGINE_TYPE(Overlay);
+ENGINE_TYPE(DebugOverlay);
 
 namespace
 {
@@ -42,17 +41,12 @@ Engine::Vertex CornerOf(const ImDrawVert& corner, float height)
 
 }
 
-Overlay* Overlay::Current()
-{
-    return Engine::Scenes::First<Overlay>();
-}
-
-void Overlay::Created()
+void DebugOverlay::Created()
 {
     SDL_AddEventWatch(&Watch, this);
 }
 
-void Overlay::Destroyed()
+void DebugOverlay::Destroyed()
 {
     SDL_DelEventWatch(&Watch, this);
     m_Block.reset();
@@ -63,9 +57,9 @@ void Overlay::Destroyed()
     ImGui::DestroyContext(m_Gui);
 }
 
-int Overlay::Watch(void* overlay, SDL_Event* event)
+int DebugOverlay::Watch(void* overlay, SDL_Event* event)
 {
-    Overlay& self = *static_cast<Overlay*>(overlay);
+    DebugOverlay& self = *static_cast<DebugOverlay*>(overlay);
     if (event->type == SDL_KEYDOWN && !event->key.repeat)
         self.m_Keys.push_back(event->key.keysym.sym);
     if (self.m_Gui)
@@ -73,7 +67,7 @@ int Overlay::Watch(void* overlay, SDL_Event* event)
     return 0;
 }
 
-void Overlay::EachFrame()
+void DebugOverlay::EachFrame()
 {
     for (const int key : std::exchange(m_Keys, {}))
         for (IOverlayPart* part : Owner().GetAllBelow<IOverlayPart>())
@@ -86,7 +80,7 @@ void Overlay::EachFrame()
         SDL_StartTextInput();
 }
 
-void Overlay::Open()
+void DebugOverlay::Open()
 {
     m_Gui = ImGui::CreateContext();
     ImGui::SetCurrentContext(m_Gui);
@@ -96,7 +90,7 @@ void Overlay::Open()
     ImGui_ImplSDL2_InitForOpenGL(Engine::Window::Handle(), nullptr);
 }
 
-void Overlay::AfterDrawing(Engine::Painter& painter, Engine::Camera&)
+void DebugOverlay::AfterDrawing(Engine::Painter& painter, Engine::Camera&)
 {
     if (!m_Gui)
         Open();
@@ -110,7 +104,7 @@ void Overlay::AfterDrawing(Engine::Painter& painter, Engine::Camera&)
 }
 
 /// The painter knows quads: a triangle is one whose last two corners are the same.
-void Overlay::Paint(Engine::Painter& painter, const ImDrawData& data)
+void DebugOverlay::Paint(Engine::Painter& painter, const ImDrawData& data)
 {
     const float height = data.DisplaySize.y;
     painter.Begin(nullptr, Engine::ViewOf({{0.0f, 0.0f}, {data.DisplaySize.x, height}}));

@@ -25,12 +25,9 @@ public:
 
 /// Draws the parts on its object and below over all that the game shows; the camera beside it sees to the order. While
 /// they want the mouse or the keys, the game gets neither.
-class Overlay final : public Engine::Component, public Engine::ICameraEffect
+class DebugOverlay final : public Engine::Component, public Engine::ICameraEffect
 {
 public:
-    /// None when the scene has none.
-    static Overlay* Current();
-
     void AfterDrawing(Engine::Painter& painter, Engine::Camera& camera) override;
 
 private:
@@ -48,7 +45,7 @@ private:
     std::vector<int> m_Keys; // pressed since the last frame
     std::unique_ptr<Engine::InputBlock> m_Block;
 
-    BOOST_DESCRIBE_CLASS(Overlay, (Engine::Component), (), (), ())
+    BOOST_DESCRIBE_CLASS(DebugOverlay, (Engine::Component), (), (), ())
 };
 
 }
