@@ -17,6 +17,8 @@ public:
     virtual Task<> Update() = 0;
     /// Ends when the player has closed the form, at once when none is needed.
     virtual Task<> ShowIfRequired() = 0;
+    /// Whether the player has agreed to personal advertisements. False while that is not known.
+    virtual bool IsGiven() const = 0;
 };
 
 }

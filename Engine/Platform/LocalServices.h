@@ -61,9 +61,11 @@ class LocalConsentForm : public ConsentForm
 public:
     bool IsFailing = false;
     std::function<Task<>()> Form; // shown when a player must be asked: by default nobody is
+    bool HasAgreed = false;
 
     Task<> Update() override;
     Task<> ShowIfRequired() override;
+    bool IsGiven() const override { return HasAgreed; }
 };
 
 }

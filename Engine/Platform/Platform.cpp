@@ -5,6 +5,8 @@
 #include "Engine/Platform/LocalNotifications.h"
 #include "Engine/Platform/LocalServices.h"
 #include "Engine/Platform/LocalStore.h"
+#include "Engine/Platform/Analytics.h"
+#include "Engine/Platform/LocalAdvertising.h"
 
 namespace Engine
 {
@@ -15,6 +17,7 @@ namespace
 Platform Local()
 {
     const auto cloud = std::make_shared<LocalCloud>();
+    const auto analytics = std::make_shared<LocalAnalytics>();
     Platform platform;
     platform.Device = std::make_shared<DesktopDevice>();
     platform.OnlineServices = std::make_shared<LocalOnlineServices>();
@@ -24,6 +27,10 @@ Platform Local()
     platform.Cloud = cloud;
     platform.RemoteSettings = cloud;
     platform.Store = std::make_shared<LocalStore>();
+    platform.Ads = std::make_shared<LocalAdNetwork>();
+    platform.Offerwall = std::make_shared<LocalOfferwall>();
+    platform.EventAnalytics = analytics;
+    platform.Attribution = analytics;
     return platform;
 }
 

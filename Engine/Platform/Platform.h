@@ -9,11 +9,15 @@
 namespace Engine
 {
 
+class AdNetwork;
+class Attribution;
 class CloudBackend;
 class ConsentForm;
 class CrashReports;
 class Device;
+class EventAnalytics;
 class Notifications;
+class Offerwall;
 class OnlineServices;
 class RemoteSettings;
 class SocialSignIn;
@@ -39,6 +43,10 @@ struct Platform
     std::shared_ptr<Engine::CloudBackend> Cloud;
     std::shared_ptr<Engine::RemoteSettings> RemoteSettings;
     std::shared_ptr<Engine::Store> Store;
+    std::shared_ptr<Engine::AdNetwork> Ads;
+    std::shared_ptr<Engine::Offerwall> Offerwall;
+    std::shared_ptr<Engine::EventAnalytics> EventAnalytics;
+    std::shared_ptr<Engine::Attribution> Attribution;
     std::map<std::string, std::shared_ptr<Engine::SocialSignIn>, std::less<>> SocialSignIns;
 };
 

@@ -21,6 +21,8 @@
 #include "Game/Startup/Updates/ProcessUpdateVersionCommand.h"
 #include "Packages/Messages/Messages.h"
 #include "Packages/Services/Require.h"
+#include "Game/Economy/Shop/Screens/ShowCurrencyScreenCommand.h"
+#include "Game/Progress/Arena/ArenaConditions.h"
 
 namespace Vardun
 {
@@ -201,6 +203,9 @@ void CommandService::AddUpdateCommand(const AppUpdate& update)
 
 void CommandService::HandleCurrencyRequested(const GameCurrency& currency)
 {
+    const auto shopIsOpen = std::make_shared<ArenaReached>(Orlamet::ConditionCompare::GREAT, 0);
+    AddCommand(std::make_shared<ShowCurrencyScreenCommand>(1000, std::vector{CommandCategories::CurrencyRequested},
+                                                           shopIsOpen, currency));
     ProcessCommands(CommandCategories::CurrencyRequested);
 }
 

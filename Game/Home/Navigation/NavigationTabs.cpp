@@ -6,6 +6,7 @@
 #include "Game/Map/Screens/MapScreen.h"
 #include "Game/Progress/League/Screens/TrophyScreen.h"
 #include "Packages/Screens/IScreenHolder.h"
+#include "Game/Economy/Shop/Screens/ShopScreen.h"
 
 namespace Vardun
 {
@@ -13,6 +14,7 @@ namespace Vardun
 ENGINE_TYPE(BattleScreenNavigation);
 ENGINE_TYPE(MapScreenNavigationItem);
 ENGINE_TYPE(TrophyScreenNavigation);
+ENGINE_TYPE(ShopScreenNavigation);
 ENGINE_TYPE(CardScreenNavigation);
 
 const Engine::Type& BattleScreenNavigation::GetScreenType() const
@@ -33,6 +35,16 @@ const Engine::Type& MapScreenNavigationItem::GetScreenType() const
 void MapScreenNavigationItem::OnShowScreen(Orlamet::IScreenHolder& screens)
 {
     screens.Show(MapScreen::ID, {.MapSetup = MapLoadSetup(), .BackButton = false});
+}
+
+const Engine::Type& ShopScreenNavigation::GetScreenType() const
+{
+    return Engine::TypeOf<ShopScreen>();
+}
+
+void ShopScreenNavigation::OnShowScreen(Orlamet::IScreenHolder& screens)
+{
+    screens.Show(ShopScreen::ID);
 }
 
 const Engine::Type& CardScreenNavigation::GetScreenType() const

@@ -31,6 +31,17 @@ private:
     BOOST_DESCRIBE_CLASS(MapScreenNavigationItem, (NavigationItem), (), (), ())
 };
 
+class ShopScreenNavigation final : public NavigationItem
+{
+public:
+    const Engine::Type& GetScreenType() const override;
+
+private:
+    void OnShowScreen(Orlamet::IScreenHolder& screens) override;
+
+    BOOST_DESCRIBE_CLASS(ShopScreenNavigation, (NavigationItem), (), (), ())
+};
+
 /// Opens the cards at the army.
 class CardScreenNavigation final : public NavigationItem
 {

@@ -27,6 +27,7 @@
 #include "Packages/Screens/IScreenHolder.h"
 #include "Packages/ScriptableAssets/GraphicLookups.h"
 #include "Packages/Services/Guard.h"
+#include "Game/Economy/Shop/Screens/PromoCodePopup.h"
 
 namespace Vardun
 {
@@ -200,6 +201,11 @@ void SettingsPopup::PrivacyPolicyClick()
 void SettingsPopup::OnCreditsClick()
 {
     m_ScreenHolder->Show(CreditsPopup::ID);
+}
+
+void SettingsPopup::OnPromoCodeClick()
+{
+    m_ScreenHolder->Show(PromoCodePopup::ID);
 }
 
 void SettingsPopup::OnExitClick()

@@ -44,6 +44,7 @@ public:
     void OnAppleSignInClick();
     void PrivacyPolicyClick();
     void OnCreditsClick();
+    void OnPromoCodeClick();
     void OnExitClick();
     void OnClearProfile();
 
@@ -93,7 +94,7 @@ private:
 
     BOOST_DESCRIBE_CLASS(SettingsPopup, (View),
                          (OnSoundChanged, OnMusicChanged, CapFps, OnUsernameChanged, OnLanguageChange, OnFacebookClick,
-                          OnAppleSignInClick, PrivacyPolicyClick, OnCreditsClick, OnExitClick, OnClearProfile),
+                          OnAppleSignInClick, PrivacyPolicyClick, OnCreditsClick, OnPromoCodeClick, OnExitClick, OnClearProfile),
                          (),
                          (SoundTogle, MusicToggle, FpsCapToggle, UsernameInput, LanguageDropdown, UserId, FacebookItem,
                           FcbButtonText, FcbLoginButton, LoginButtonGraphic, AppleSignInItem, AppleLoginButton,

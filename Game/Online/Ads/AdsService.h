@@ -1,15 +1,22 @@
 #pragma once
 
+#include <map>
+#include <optional>
 #include <string_view>
 
 #include "Engine/Objects/Component.h"
+#include "Game/Online/Ads/AdOfferwall.h"
 #include "Packages/Services/IGameContext.h"
 #include "Packages/Services/Lifecycle.h"
 
 namespace Vardun
 {
 
+class IAnalyticsService;
+class IPurchaser;
 class IVardunRemoteConfigService;
+class IVardunShopDataService;
+struct ZorvIdChangeInfo;
 
 /// Advertisements that the game shows by itself. Videos for which the player gets something: `IAdEventRequest`.
 class IAdsService : public virtual Orlamet::IService
@@ -20,31 +27,90 @@ public:
     virtual bool IsRewardedVideoReady() const = 0;
     virtual bool IsInterestReady() const = 0;
     virtual bool Roi360Enabled() const = 0;
+    /// For developers, where the network has one.
+    virtual void ShowDebugger() {}
 };
 
-/// There are no advertisements yet.
+/// What the advertisers know the game by. The stand-ins need no keys, and none belongs in a log.
+struct AdsConfig
+{
+    std::string AppKey;
+    std::string OfferwallKey;
+    bool DebugAdapter = false;
+
+    BOOST_DESCRIBE_CLASS(AdsConfig, (), (AppKey, OfferwallKey, DebugAdapter), (), ())
+};
+
+/// Starts the advertisers in the frame after its `Initialize`; until then nothing is ready and every request is
+/// ignored. It calls back in its own turn of a frame, never from inside an advertiser's event.
 class AdsService final : public Engine::Component,
                          public IAdsService,
                          public Orlamet::IInitializable<Orlamet::IGameContext>
 {
 public:
+    /// Real seconds after a request with a reward, in which the next is ignored.
+    static constexpr double RewardedSafetyDelay = 5.0;
+
     /// None before the loading scene.
     static AdsService* Instance();
 
-    void Initialize(Orlamet::IGameContext& context) override;
-    void DeInitialize() override {}
+    bool AdsEnabled = true; // when not, there are only rewarded videos
 
-    void ShowInterstitial(std::string_view) override {}
-    bool IsRewardedVideoReady() const override { return false; }
-    bool IsInterestReady() const override { return false; }
+    void Initialize(Orlamet::IGameContext& context) override;
+    void DeInitialize() override;
+
+    bool IsRewardedVideoReady() const override { return m_RewardedVideo && m_RewardedVideo->IsReady(); }
+    /// Calls nobody when the request is ignored or the player breaks off.
+    void ShowRewarded(const std::string& placement, Engine::Callback<> rewardedAction, Engine::Callback<> failAction);
+
+    bool IsInterestReady() const override { return m_Interstitial && m_Interstitial->IsReady(); }
+    void ShowInterstitial(std::string_view placement) override;
+    /// One with a reward. Calls nobody when none is shown.
+    void ShowInterstitial(const std::string& placement, Engine::Callback<> onAdClosed);
+
+    bool IsOfferwallReady(OfferwallType type) const;
+    void ShowOfferwall(OfferwallType type);
+    void GetOfferwallCredits(const CreditsCallback& callback);
+
+    void ShowBanner();
+    void HideBanner() { m_Banner.reset(); }
+
+    bool ValidateIntegration() const { return m_Network && m_Network->ValidateIntegration(); }
     bool Roi360Enabled() const override;
 
 private:
     void Created() override;
+    void EachFrame() override;
+    void ApplicationPaused(bool paused) override;
 
+    void Init();
+    /// False within the safety delay.
+    bool TakeTurn();
+    /// Calls the action in the service's next turn.
+    Engine::Callback<> Deferred(Engine::Callback<> action);
+    void CheckPlayerIsPayerAndTag();
+    void SetUserPayerTag();
+    void OnZorvIdChanged(const ZorvIdChangeInfo& change);
+    void OnImpressionDataReadyEvent(const Engine::AdImpression& impression);
+
+    AdsConfig m_Config;
+
+    bool m_WannaInitAds = false;
+    std::optional<double> m_LastRewardedShowTime;
+    std::vector<Engine::Callback<>> m_Due;
+
+    std::shared_ptr<Engine::AdNetwork> m_Network;
+    std::unique_ptr<AdRewardedVideo> m_RewardedVideo;
+    std::unique_ptr<AdInterstitial> m_Interstitial;
+    std::unique_ptr<AdBanner> m_Banner;
+    std::map<OfferwallType, std::unique_ptr<IAdOfferwall>> m_Offerwalls;
+
+    IPurchaser* m_Purchaser = nullptr;
+    IVardunShopDataService* m_VardunShopDataService = nullptr;
+    IAnalyticsService* m_AnalyticsService = nullptr;
     IVardunRemoteConfigService* m_VardunRemoteConfigService = nullptr;
 
-    BOOST_DESCRIBE_CLASS(AdsService, (Engine::Component), (), (), ())
+    BOOST_DESCRIBE_CLASS(AdsService, (Engine::Component), (AdsEnabled), (), (m_Config))
 };
 
 }

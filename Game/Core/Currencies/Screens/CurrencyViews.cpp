@@ -28,6 +28,12 @@ void CurrencyChangeView::SetShowCurrentValue(bool show)
     WriteCost();
 }
 
+void CurrencyChangeView::ShowWords(const std::string& words)
+{
+    Value->SetTint(Engine::Colour());
+    Value->SetText(words);
+}
+
 void CurrencyChangeView::WriteCost()
 {
     if (!m_Currency.Currency)

@@ -21,6 +21,8 @@ public:
     void SetCurrencyChange(const CurrencyChange& change);
     /// With the balance before it: "700/1 500".
     void SetShowCurrentValue(bool show);
+    /// In place of the amount: "Bought".
+    void ShowWords(const std::string& words);
 
 private:
     void WriteCost();

@@ -1,0 +1,126 @@
+#pragma once
+
+#include "Game/Core/IVardunGameContext.h"
+#include "Game/Economy/Shop/Screens/ShopScreenVisibleResolver.h"
+#include "Game/Economy/Shop/Widgets/ProductPanels.h"
+#include "Game/Home/Navigation/NavigationPanel.h"
+#include "Packages/Screens/ScreenView.h"
+
+namespace Engine
+{
+class ScrollArea;
+}
+
+namespace Vardun
+{
+
+class CardPurchaseSlot;
+class CardPurchaseSlotPanel;
+class IAdEventRequest;
+class IOfferWallRewardService;
+class IPurchaser;
+class IShopCardOffersService;
+class IVideoRewardsService;
+class OfferwallRewardPrefab;
+class ShopVideoRewardPrefab;
+class VideoRewardDefinition;
+
+/// A row of products, and the video that stands before them.
+template <class TPanel>
+struct ShopSection
+{
+    Engine::Ref<TPanel> Panel;
+    bool HasRewardedVideo = false;
+    const VideoRewardDefinition* RewardDefinition = nullptr;
+
+    BOOST_DESCRIBE_CLASS(ShopSection, (), (Panel, HasRewardedVideo, RewardDefinition), (), ())
+};
+
+using InGameProductsPanel = ShopSection<InGameExchangeProductPanel>;
+using InGameChestsPanel = ShopSection<InGameChestProductPanel>;
+using InAppShopPanel = ShopSection<InAppShopProductPanel>;
+
+/// Where a currency is sold.
+struct CurrencyScrollPosition
+{
+    const GameCurrency* Currency = nullptr;
+    float ScrollValue = 0.0f; // 1 is the top, 0 the bottom
+
+    BOOST_DESCRIBE_CLASS(CurrencyScrollPosition, (), (Currency, ScrollValue), (), ())
+};
+
+/// Sells cards, chests and currencies. What costs a currency is first shown from near; who cannot pay is led to where
+/// that currency is sold.
+class ShopScreen final : public Orlamet::ScreenView<ShopScreen>,
+                         public IInitializableContext,
+                         public INavigationScreenView
+{
+public:
+    static inline Engine::Event<const InGameChestProduct&> OnChesProductBought;
+    static inline Engine::Event<const ShopCardOffer&> OnCardProductBought;
+    static inline Engine::Event<const InGameExchangeProduct&> OnCurrencyProductBought;
+    static inline Engine::Event<const ShopProduct&> OnInAppProductBought;
+    static inline Engine::Event<const ShopProduct&> OnInAppProductFail;
+
+    void Initialize(IVardunGameContext& context) override;
+    void DeInitialize() override {}
+    Vardun::NavigationPanel& Navigation() const override { return *NavigationPanel; }
+
+    /// To the bottom for one that is not sold here.
+    void ScrollToCurrency(const GameCurrency& currency);
+    ShopScreen& ScrollTo(const GameCurrency& currency);
+
+private:
+    Engine::Task<> OnSetupBeforeShow() override;
+    void OnShow(bool isOnTop) override;
+    void OnHide(bool stayOnStack, bool isOnTop) override;
+
+    void ListenToPanels();
+    void CreateOfferwallReward();
+    template <class TPanel>
+    void Fill(const std::vector<ShopSection<TPanel>>& sections);
+    void ShowCardOffers();
+    void ShowCardOffersTime();
+    /// Also whether the player can pay them.
+    void RefreshPrices();
+
+    /// How many of it the player wants: 0 when he has closed the popup.
+    Engine::Task<int> AskToBuy(ShopItemDetailScreenData item);
+    Engine::Task<> CardClick(CardPurchaseSlot& slot);
+    Engine::Task<> ChestClick(const InGameChestProduct& product);
+    Engine::Task<> ExchangeClick(const InGameExchangeProduct& product);
+    void IAPClick(const ShopProduct& product) { product.TryToPurchase(*m_Purchaser); }
+    void ShowOfferwallReward();
+    void Refuse(const GameCurrency& missing);
+
+    void OnChestBought(const InGameChestProduct& product);
+    void OnIngameBought(const InGameExchangeProduct& product) { OnCurrencyProductBought(product); }
+    void OnIInAppBought(const ShopProduct& product) { OnInAppProductBought(product); }
+    void OnIInAppFail(const GameProductEventArgs& failure);
+    void ProductBuyFail(const GameProductEventArgs& failure);
+
+    Engine::Ref<Engine::ScrollArea> Scroller;
+    Engine::Ref<CardPurchaseSlotPanel> CardOffersPanel;
+    std::vector<InGameProductsPanel> InGameProductSetups;
+    std::vector<InGameChestsPanel> ChestProductSetups;
+    std::vector<InAppShopPanel> InAppSetups; // the first has the offerwall
+    Engine::Ref<ShopVideoRewardPrefab> VideoRewardPrefab;
+    Engine::Ref<OfferwallRewardPrefab> OfferwallPrefab;
+    Engine::Ref<Vardun::NavigationPanel> NavigationPanel;
+    std::vector<CurrencyScrollPosition> CurrnecyPositions;
+
+    std::vector<Engine::Ref<ShopVideoRewardPrefab>> m_VideoWidgets;
+    Engine::Ref<OfferwallRewardPrefab> m_OfferwallReward;
+    ShopScreenVisibleResolver m_ShopVisibleResolver;
+    IShopCardOffersService* m_CardOfferManager = nullptr;
+    IVideoRewardsService* m_VideoRewards = nullptr;
+    IPurchaser* m_Purchaser = nullptr;
+    IAdEventRequest* m_AdRequestorService = nullptr;
+    IOfferWallRewardService* m_OfferwallRewards = nullptr;
+
+    BOOST_DESCRIBE_CLASS(ShopScreen, (View), (), (),
+                         (Scroller, CardOffersPanel, InGameProductSetups, ChestProductSetups, InAppSetups,
+                          VideoRewardPrefab, OfferwallPrefab, NavigationPanel, CurrnecyPositions))
+};
+
+}

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "Packages/Utilities/Text/LocalizedTerm.h"
+
+namespace Vardun::LocalizedTerms::Shop
+{
+
+using Orlamet::LocalizedTerm;
+
+inline constexpr LocalizedTerm Failed("Shop/Failed");
+inline constexpr LocalizedTerm Failed_caption("Shop/Failed_caption");
+inline constexpr LocalizedTerm Not_owned("Shop/Not_owned");
+inline constexpr LocalizedTerm Owned("Shop/Owned");
+inline constexpr LocalizedTerm Owned_of("Shop/Owned_of");
+
+}

@@ -1,0 +1,52 @@
+#include "Game/Online/Ads/AdsFrameworkBridge.h"
+
+#include "Engine/Objects/SceneObject.h"
+#include "Engine/Types/Describe.h"
+#include "Game/Online/Ads/AdsService.h"
+#include "Packages/Services/Guard.h"
+
+namespace Vardun
+{
+
+ENGINE_TYPE(AdsFrameworkBridge);
+
+namespace
+{
+
+AdsService& Ads()
+{
+    Orlamet::Guard::ThrowIfNull(AdsService::Instance());
+    return *AdsService::Instance();
+}
+
+void ForwardRewarded(const RewardedEventRequestParams& request)
+{
+    // The reward travels with its request, so one that is refused takes nothing from the one that runs.
+    const auto reward = [callback = request.OnRewardCallback] {
+        if (callback)
+            callback(true);
+    };
+    if (Ads().IsRewardedVideoReady())
+        Ads().ShowRewarded(request.Source, reward, {});
+    else
+        Ads().ShowInterstitial({}, reward);
+}
+
+}
+
+void AdsFrameworkBridge::Created()
+{
+    AdEventRequest* hub = Owner().Get<AdEventRequest>();
+    Orlamet::Guard::ThrowIfNull(hub);
+    hub->IsRewardedReadyFunction = [] { return Ads().IsRewardedVideoReady() || Ads().IsInterestReady(); };
+    hub->IsOfferwallReadyFunction = [](OfferwallType type) { return Ads().IsOfferwallReady(type); };
+
+    hub->ShowInterestHadnler.Add([](const EventRequestParameters& request) { Ads().ShowInterstitial(request.Source); });
+    hub->ShowReardedVideoEventHandler.Add(&ForwardRewarded);
+    hub->ShowOfferEventHandler.Add([](const OfferwallEventRequestParams& request) { Ads().ShowOfferwall(request.Type); });
+    hub->GetOfferwallCreditsEventHandler.Add([](const OfferwallGetCreditsEventRequestParams& request) {
+        Ads().GetOfferwallCredits(request.OnGetCreditsCallback);
+    });
+}
+
+}
