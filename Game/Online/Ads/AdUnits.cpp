@@ -1,6 +1,6 @@
 #include "Game/Online/Ads/AdUnits.h"
 
-#include "Engine/Application/Window.h"
+#include "Engine/Drawing/Window.h"
 #include "Engine/Numbers/Rounding.h"
 #include "Engine/Platform/Device.h"
 #include "Engine/Platform/Platform.h"

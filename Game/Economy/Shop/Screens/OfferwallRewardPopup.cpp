@@ -38,7 +38,7 @@ void OfferwallRewardPopup::OnHide(bool stayOnStack, bool)
 {
     if (!m_Claimed && !stayOnStack)
         Orlamet::Messages::Publish(ChannelId::CURRENCY_CHANGE_UI, m_Reward,
-                                   m_RewardView->Icon->Owner().Place().Position());
+                                   m_RewardView->Icon->Owner().GetPlace().Position());
 }
 
 }

@@ -51,8 +51,8 @@ std::string CardOfferDetail::OwnedWords() const
         card = m_CardService->GetVardunCard(id);
     const GameCardDynamicStats owned = card->CurrentState();
     if (card->IsFullyUpgraded())
-        return Engine::Format(LocalizedTerms::Shop::Owned.Value(), owned.Count);
-    return Engine::Format(LocalizedTerms::Shop::Owned_of.Value(), owned.Count,
+        return Engine::Format(LocalizedTerms::Shop::Owned, owned.Count);
+    return Engine::Format(LocalizedTerms::Shop::Owned_of, owned.Count,
                           card->UpgradeDetails().CardsNeededForNextLevel, owned.Level + 1);
 }
 

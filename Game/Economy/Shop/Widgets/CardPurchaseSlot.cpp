@@ -72,7 +72,7 @@ void CardPurchaseSlotPanel::Init(int slotCount)
     for (int i = 0; i < slotCount; i++)
     {
         CardPurchaseSlot& slot = Engine::MakeCopy(*Prefab, &Owner(), Engine::Keep::LocalPlace);
-        slot.Owner().SetName("Slot" + std::to_string(i));
+        slot.Owner().Name = "Slot" + std::to_string(i);
         slot.OnClick.Add(this, &CardPurchaseSlotPanel::HandleClick);
         m_Slots.push_back(&slot);
     }

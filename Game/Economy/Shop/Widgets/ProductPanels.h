@@ -32,7 +32,7 @@ private:
     using Panel::SetupPrefab;
     void SetupPrefab(const TProduct* const& product, TWidget& widget) override
     {
-        widget.Owner().SetName(product->Name());
+        widget.Owner().Name = product->Name();
         widget.Init(*product);
         widget.OnProductClick.Add(this, &ShopProductPanel::HandleClick);
         widget.OnProductBought.Add(this, &ShopProductPanel::HandleBought);

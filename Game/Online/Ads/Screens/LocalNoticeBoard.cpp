@@ -13,14 +13,14 @@ ENGINE_TYPE(LocalNoticeBoard);
 
 void LocalErrand::Do()
 {
-    Engine::LocalOfferwall::Complete(Owner().Name(), m_Credits);
+    Engine::LocalOfferwall::Complete(Owner().Name, m_Credits);
     Engine::Sounds::Play("Coins");
     Refresh();
 }
 
 void LocalErrand::Refresh()
 {
-    const bool isDone = Engine::LocalOfferwall::IsDoneToday(Owner().Name());
+    const bool isDone = Engine::LocalOfferwall::IsDoneToday(Owner().Name);
     m_Pay->SetText(std::to_string(m_Credits));
     m_Open->SetActive(!isDone);
     m_Done->SetActive(isDone);

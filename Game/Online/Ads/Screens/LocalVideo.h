@@ -24,7 +24,7 @@ private:
     void ShowNextPicture();
 
     std::vector<Engine::Ref<Engine::SceneObject>> m_Pictures; // in turn
-    Engine::Ref<Engine::ProgressBar> m_Bar;
+    Engine::Ref<Engine::Bar> m_Bar;
     Engine::Ref<Engine::Label> m_Countdown;
     Engine::Ref<Engine::SceneObject> m_RewardNote;
     float m_RewardedSeconds = 5.0f;

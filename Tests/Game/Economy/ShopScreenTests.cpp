@@ -1,0 +1,127 @@
+#include <gmock/gmock.h>
+
+#include "Engine/UI/ScrollArea.h"
+#include "Game/Core/Currencies/CurrencySettings.h"
+#include "Game/Core/Screens/IScreenHolderLocator.h"
+#include "Game/Economy/Rewards/Gifts/OfferWallRewardService.h"
+#include "Game/Economy/Shop/Screens/OfferwallRewardPopup.h"
+#include "Packages/Screens/IScreenHolder.h"
+#include "Tests/Game/Playing.h"
+
+namespace Vardun
+{
+namespace
+{
+
+/// A rich player of the third arena, who has pressed the plus of his gold.
+class ShopScreenTest : public testing::Test
+{
+protected:
+    static constexpr int Riches = 100'000;
+
+    void SetUp() override
+    {
+        Game.Start();
+        Game.ArriveHome();
+        Playing::ReachArena(3);
+        Playing::MakeRich(Riches);
+        Game.Tap("BattleScreen/TopBar/Counters/Gold/More");
+        Game.WaitFor("ShopScreen");
+        Game.Pass(1.0);
+    }
+    void TearDown() override { EXPECT_EQ(Game.Errors(), 0); }
+
+    static int Gold() { return Playing::Currencies().Gold->Value(); }
+    static int Gems() { return Playing::Currencies().Gems->Value(); }
+
+    void ScrollTo(float height)
+    {
+        Game.Find<Engine::ScrollArea>("ShopScreen/List").SetNormalisedPosition({0.0f, height});
+        Game.Step(2);
+    }
+
+    /// Taps on through whatever shows what was bought.
+    void TakeTheGoods()
+    {
+        Game.Pass(1.0);
+        for (int taps = 0; taps < 40 && Game.Has("ChestRewardPopup"); taps++)
+        {
+            Game.Tap("ChestRewardPopup/Next");
+            Game.Pass(1.0);
+        }
+        EXPECT_FALSE(Game.Has("ChestRewardPopup"));
+    }
+
+    Driver Game;
+};
+
+TEST_F(ShopScreenTest, SellsGoldCardsAndChests)
+{
+    Game.Tap("Gold/Row/GoldPurse");
+    Game.Tap("Times/More");
+    Game.Tap("Currency/Buy");
+    TakeTheGoods();
+    const int gold = Gold();
+    const int gems = Gems();
+    EXPECT_GT(gold, Riches);
+    EXPECT_LT(gems, Riches);
+
+    ScrollTo(1.0f);
+    Game.Tap("Cards/Row/Slot0");
+    Game.Tap("Cards/Buy");
+    TakeTheGoods();
+    EXPECT_TRUE(Game.Has("Slot0/Sold"));
+    EXPECT_LT(Gold() + Gems(), gold + gems);
+
+    Game.Tap("Chests/Row/Golden");
+    Game.Tap("Chest/Buy");
+    Game.WaitFor("ChestRewardPopup");
+    TakeTheGoods();
+    EXPECT_LT(Gems(), gems);
+}
+
+TEST_F(ShopScreenTest, PaysForAVideoOnlyWhenItWasSeenToItsEnd)
+{
+    Game.Tap("Gold/Row/VideoTile");
+    Game.Tap("Video/View/Frame/Close");
+    Game.Pass(6.0);
+    EXPECT_EQ(Gold(), Riches);
+
+    Game.Tap("Gold/Row/VideoTile");
+    Game.Pass(6.0);
+    TakeTheGoods();
+    EXPECT_GT(Gold(), Riches);
+}
+
+TEST_F(ShopScreenTest, GemsComeFromTheStoreAndFromErrands)
+{
+    ScrollTo(0.165f);
+    Game.Tap("Gems/Row/GemsHandful");
+    Game.Tap("Buttons/Buy");
+    Game.WaitUntil("the gems should come", [] { return Gems() > Riches; });
+    TakeTheGoods();
+    const int gems = Gems();
+
+    Game.Tap("Gems/Row/OfferwallTile");
+    Game.Tap("Anvil/Do");
+    Game.Back();
+    Game.Pass(1.0);
+    Playing::Service<IOfferWallRewardService>().CheckOfferWallCredits();
+    Game.Pass(1.0);
+    Playing::Service<IScreenHolderLocator>().GetScreenHolder()->Show(OfferwallRewardPopup::ID);
+    Game.Tap("OfferwallRewardPopup/Frame/Content/Claim");
+    EXPECT_EQ(Gems(), gems + 3);
+}
+
+TEST_F(ShopScreenTest, TheSettingsAskForACode)
+{
+    Game.Tap("ShopScreen/TopBar/Settings");
+    Game.Tap("Buttons/PromoCode");
+    Game.Tap("PromoCodePopup/Frame/Content/Code");
+    Game.Type("no such code");
+    Game.Tap("PromoCodePopup/Frame/Content/Use");
+    Game.WaitUntil("it should be refused", [this] { return Game.Has("Answer/Error") && Game.Text("Answer/Error") != ""; });
+}
+
+}
+}
