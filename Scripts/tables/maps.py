@@ -64,7 +64,8 @@ def write_environment(name, ground, favoured=None, barred=None):
         modifiers.update(bonusFractions=[files.link(f"Factions/{favoured}")],
                          factionBuffs=[dict(condition=own_army, buffs=[[files.link("Buffs/HomeGround"), FACTION_BONUS]])])
     if barred:
-        modifiers.update(factionConstraints=[dict(type="FractionUnitTemplateConstrain", caption="Map/Barred",
+        caption = ["resourceKey", f"barred{barred}", "Settings/Texts/MapNotes"]
+        modifiers.update(factionConstraints=[dict(type="FractionUnitTemplateConstrain", caption=caption,
                                                   fractions=[files.link(f"Factions/{barred}")])])
     files.write(f"Maps/Environments/{name}", type="BattleEnvironmentSetup", arena=files.link(f"Arenas/{ground}"),
                 obstacles=files.link(f"Battle/Obstacles/{ground}"), heroFactionModifiers=modifiers)
