@@ -145,3 +145,5 @@ Task<> LocalOfferwall::TellBalance()
 }
 
 }
+
+ENGINE_TYPE(Engine::OfferwallAccount);

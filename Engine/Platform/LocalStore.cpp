@@ -163,3 +163,7 @@ Task<bool> LocalStore::Restore()
 }
 
 }
+
+ENGINE_TYPE(Engine::LocalStore::Sale);
+ENGINE_TYPE(Engine::LocalStore::Books);
+ENGINE_TYPE(Engine::LocalReceipt);

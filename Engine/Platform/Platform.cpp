@@ -1,12 +1,12 @@
 #include "Engine/Platform/Platform.h"
 
+#include "Engine/Platform/Analytics.h"
 #include "Engine/Platform/DesktopDevice.h"
+#include "Engine/Platform/LocalAdvertising.h"
 #include "Engine/Platform/LocalCloud.h"
 #include "Engine/Platform/LocalNotifications.h"
 #include "Engine/Platform/LocalServices.h"
 #include "Engine/Platform/LocalStore.h"
-#include "Engine/Platform/Analytics.h"
-#include "Engine/Platform/LocalAdvertising.h"
 
 namespace Engine
 {

@@ -10,10 +10,12 @@
 #include "Game/Economy/Offers/VardunSpecialOffersAggregator.h"
 #include "Game/Economy/Rewards/OwedRewardsService.h"
 #include "Game/Economy/Rewards/RewardAmountServiceFactory.h"
+#include "Game/Economy/Shop/Screens/ShowCurrencyScreenCommand.h"
 #include "Game/Home/BattleScreen.h"
 #include "Game/Map/Dungeons/FinishCommands.h"
 #include "Game/Map/Objects/IInteractable.h"
 #include "Game/Online/Promotion/VardunCrossPromoService.h"
+#include "Game/Progress/Arena/ArenaConditions.h"
 #include "Game/Progress/Arena/ArenaMessages.h"
 #include "Game/Progress/Arena/Screens/ProgressPopupCommands.h"
 #include "Game/Progress/Events/ITimedEvent.h"
@@ -21,8 +23,6 @@
 #include "Game/Startup/Updates/ProcessUpdateVersionCommand.h"
 #include "Packages/Messages/Messages.h"
 #include "Packages/Services/Require.h"
-#include "Game/Economy/Shop/Screens/ShowCurrencyScreenCommand.h"
-#include "Game/Progress/Arena/ArenaConditions.h"
 
 namespace Vardun
 {

@@ -11,6 +11,7 @@
 #include "Game/Economy/Rewards/Commands/ShowCrossPromoRewardPopupCommand.h"
 #include "Game/Economy/Rewards/Gifts/CheckOfferWallCreditsCommand.h"
 #include "Game/Economy/Rewards/RewardConditions.h"
+#include "Game/Economy/Shop/Screens/OfferwallRewardPopup.h"
 #include "Game/Home/BattleScreen.h"
 #include "Game/Home/Settings/SignInInfoPopup.h"
 #include "Game/Map/Screens/MapScreen.h"
@@ -21,7 +22,6 @@
 #include "Game/Online/Promotion/PromotionConditions.h"
 #include "Game/Progress/Arena/ArenaConditions.h"
 #include "Game/Startup/Updates/ShowMigrationTo200RewardPopupCommand.h"
-#include "Game/Economy/Shop/Screens/OfferwallRewardPopup.h"
 
 namespace Vardun
 {
@@ -116,9 +116,10 @@ CommandTable::Rows CommandTable::GetBasicCommands() const
                        95, Moments{EnterMainScreen, EnterMapScreen},
                        AllOf(If<EntryTutorialCompleted>(true), ConditionTopScreenView::Is<BattleScreen, MapScreen>()))
                        ->WithIsRepeatable(true));
-    rows.push_back(Run<ShowOfferWallRewardPopupCommand>(
-        20, Moments{EnterMainScreen},
-        AllOf(If<EntryTutorialCompleted>(true), If<ShouldShowOfferwallCredits>(), ConditionTopScreenView::Is<BattleScreen>())));
+    rows.push_back(
+        Run<ShowOfferWallRewardPopupCommand>(20, Moments{EnterMainScreen},
+                                             AllOf(If<EntryTutorialCompleted>(true), If<ShouldShowOfferwallCredits>(),
+                                                   ConditionTopScreenView::Is<BattleScreen>())));
 
     // The gifts of the season.
     const int year = Orlamet::Require<Orlamet::ITimeService>(Services).Now().Year();

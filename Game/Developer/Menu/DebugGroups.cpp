@@ -11,6 +11,7 @@
 #include "Game/Developer/DeveloperTools.h"
 #include "Game/Developer/Menu/DebugService.h"
 #include "Game/Developer/Profiles/DebugInitScene.h"
+#include "Game/Online/Ads/AdsService.h"
 #include "Game/Startup/VardunGameContext.h"
 
 namespace Vardun
@@ -51,6 +52,7 @@ void ShowGeneral(const Group& add)
     add("Set Debug", &Cheats::SetDebug);
     add("Add 100 Score", &Cheats::AddScore, 100);
     add("Load Migration", [] { DebugInitScene::OpenFromGame().Forget(); });
+    add("Ads Debugger", [] { DeveloperTools::Service<IAdsService>().ShowDebugger(); });
     add("Pause", &TriggerPaused, true);
     add("UnPause", &TriggerPaused, false);
 }

@@ -2,11 +2,11 @@
 
 #include "Engine/Types/Describe.h"
 #include "Game/Cards/Screens/CardManagmentScreen.h"
+#include "Game/Economy/Shop/Screens/ShopScreen.h"
 #include "Game/Home/BattleScreen.h"
 #include "Game/Map/Screens/MapScreen.h"
 #include "Game/Progress/League/Screens/TrophyScreen.h"
 #include "Packages/Screens/IScreenHolder.h"
-#include "Game/Economy/Shop/Screens/ShopScreen.h"
 
 namespace Vardun
 {

@@ -18,6 +18,7 @@
 #include "Game/Core/Screens/GenericVardunPopup.h"
 #include "Game/Core/Settings/SettingsManager.h"
 #include "Game/Core/Texts/LocalizedTerms.h"
+#include "Game/Economy/Shop/Screens/PromoCodePopup.h"
 #include "Game/Home/Settings/CreditsPopup.h"
 #include "Game/Home/Settings/LeaveQuestion.h"
 #include "Game/Online/Cloud/IFirebaseDBService.h"
@@ -27,7 +28,6 @@
 #include "Packages/Screens/IScreenHolder.h"
 #include "Packages/ScriptableAssets/GraphicLookups.h"
 #include "Packages/Services/Guard.h"
-#include "Game/Economy/Shop/Screens/PromoCodePopup.h"
 
 namespace Vardun
 {

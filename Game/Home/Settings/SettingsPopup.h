@@ -94,7 +94,8 @@ private:
 
     BOOST_DESCRIBE_CLASS(SettingsPopup, (View),
                          (OnSoundChanged, OnMusicChanged, CapFps, OnUsernameChanged, OnLanguageChange, OnFacebookClick,
-                          OnAppleSignInClick, PrivacyPolicyClick, OnCreditsClick, OnPromoCodeClick, OnExitClick, OnClearProfile),
+                          OnAppleSignInClick, PrivacyPolicyClick, OnCreditsClick, OnPromoCodeClick, OnExitClick,
+                          OnClearProfile),
                          (),
                          (SoundTogle, MusicToggle, FpsCapToggle, UsernameInput, LanguageDropdown, UserId, FacebookItem,
                           FcbButtonText, FcbLoginButton, LoginButtonGraphic, AppleSignInItem, AppleLoginButton,

@@ -26,14 +26,13 @@ void LogAdImpression(const Engine::AdImpression& impression)
 
 void LogAppsFlyerAdRevenue(const Engine::AdImpression& impression)
 {
-    Engine::Platform::Current().Attribution->LogAdRevenue(
-        {.MonetisationNetwork = impression.Network,
-         .MediationNetwork = MediationNetwork,
-         .Currency = "USD",
-         .Revenue = impression.Revenue.value(),
-         .Parameters = {{"country", impression.Country},
-                        {"ad_type", impression.AdFormat},
-                        {"placement", impression.Placement}}});
+    Engine::Platform::Current().Attribution->LogAdRevenue({.MonetisationNetwork = impression.Network,
+                                                           .MediationNetwork = MediationNetwork,
+                                                           .Currency = "USD",
+                                                           .Revenue = impression.Revenue.value(),
+                                                           .Parameters = {{"country", impression.Country},
+                                                                          {"ad_type", impression.AdFormat},
+                                                                          {"placement", impression.Placement}}});
     Engine::Logger::Plain().Info("#### appsflyer roi, data: ", impression.AllData);
 }
 

@@ -43,7 +43,8 @@ void AdsFrameworkBridge::Created()
 
     hub->ShowInterestHadnler.Add([](const EventRequestParameters& request) { Ads().ShowInterstitial(request.Source); });
     hub->ShowReardedVideoEventHandler.Add(&ForwardRewarded);
-    hub->ShowOfferEventHandler.Add([](const OfferwallEventRequestParams& request) { Ads().ShowOfferwall(request.Type); });
+    hub->ShowOfferEventHandler.Add(
+        [](const OfferwallEventRequestParams& request) { Ads().ShowOfferwall(request.Type); });
     hub->GetOfferwallCreditsEventHandler.Add([](const OfferwallGetCreditsEventRequestParams& request) {
         Ads().GetOfferwallCredits(request.OnGetCreditsCallback);
     });

@@ -70,8 +70,9 @@ void AdsService::Init()
     if (!AdsEnabled)
         return;
     m_Interstitial = std::make_unique<AdInterstitial>(m_Network);
-    m_Offerwalls[OfferwallType::TapJoy] = std::make_unique<AdOfferwallTapJoy>(
-        platform.Offerwall, m_Config.OfferwallKey, userId, Engine::Callback<>(this, &AdsService::CheckPlayerIsPayerAndTag));
+    m_Offerwalls[OfferwallType::TapJoy] =
+        std::make_unique<AdOfferwallTapJoy>(platform.Offerwall, m_Config.OfferwallKey, userId,
+                                            Engine::Callback<>(this, &AdsService::CheckPlayerIsPayerAndTag));
 }
 
 void AdsService::EachFrame()

@@ -120,7 +120,8 @@ TEST_F(ShopScreenTest, TheSettingsAskForACode)
     Game.Tap("PromoCodePopup/Frame/Content/Code");
     Game.Type("no such code");
     Game.Tap("PromoCodePopup/Frame/Content/Use");
-    Game.WaitUntil("it should be refused", [this] { return Game.Has("Answer/Error") && Game.Text("Answer/Error") != ""; });
+    Game.WaitUntil("it should be refused",
+                   [this] { return Game.Has("Answer/Error") && Game.Text("Answer/Error") != ""; });
 }
 
 }

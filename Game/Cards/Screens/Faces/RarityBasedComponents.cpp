@@ -34,3 +34,5 @@ void RarityBasedComponents::SetCardRarity(const GameCardRarity* cardRarity)
 }
 
 }
+
+ENGINE_TYPE(Vardun::RarityComponent);

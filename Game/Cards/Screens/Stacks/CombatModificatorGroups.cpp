@@ -28,3 +28,5 @@ void CombatModificatorGroup::Setup(const Engine::Sprite* groupIcon, const Combat
 }
 
 }
+
+ENGINE_TYPE(Vardun::GroupingParent);

@@ -38,7 +38,8 @@ class ShowOfferWallRewardPopupCommand final : public ShowScreenCommand<Offerwall
 public:
     ShowOfferWallRewardPopupCommand(int priority, const std::vector<CommandCategories>& categories,
                                     std::shared_ptr<Orlamet::Condition> condition)
-        : ShowScreenCommand(OfferwallRewardPopup::ID, ScreenWait::Hide, priority, categories, std::move(condition), true)
+        : ShowScreenCommand(OfferwallRewardPopup::ID, ScreenWait::Hide, priority, categories, std::move(condition),
+                            true)
     {
     }
 };

@@ -52,8 +52,8 @@ std::string CardOfferDetail::OwnedWords() const
     const GameCardDynamicStats owned = card->CurrentState();
     if (card->IsFullyUpgraded())
         return Engine::Format(LocalizedTerms::Shop::Owned, owned.Count);
-    return Engine::Format(LocalizedTerms::Shop::Owned_of, owned.Count,
-                          card->UpgradeDetails().CardsNeededForNextLevel, owned.Level + 1);
+    return Engine::Format(LocalizedTerms::Shop::Owned_of, owned.Count, card->UpgradeDetails().CardsNeededForNextLevel,
+                          owned.Level + 1);
 }
 
 void CardOfferDetail::OnCardClick()

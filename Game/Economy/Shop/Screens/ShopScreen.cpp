@@ -208,7 +208,8 @@ void ShopScreen::ScrollToCurrency(const GameCurrency& currency)
 {
     const auto section = std::ranges::find(CurrnecyPositions, &currency, &CurrencyScrollPosition::Currency);
     Scroller->StopMoving();
-    Engine::ScrollTo(*Scroller, Engine::Axis::Y, section == CurrnecyPositions.end() ? 0.0f : section->ScrollValue, 0.5f);
+    Engine::ScrollTo(*Scroller, Engine::Axis::Y, section == CurrnecyPositions.end() ? 0.0f : section->ScrollValue,
+                     0.5f);
 }
 
 ShopScreen& ShopScreen::ScrollTo(const GameCurrency& currency)

@@ -16,7 +16,8 @@ public:
 
     void OnScreenHide(const Orlamet::IScreenHolder& screens)
     {
-        m_WasShopExited = !screens.GetOnStack<SchopItemDetailPopup>(true) && !screens.GetOnStack<ChestRewardPopup>(true);
+        m_WasShopExited =
+            !screens.GetOnStack<SchopItemDetailPopup>(true) && !screens.GetOnStack<ChestRewardPopup>(true);
     }
 
 private:
