@@ -1,5 +1,7 @@
 #include <gmock/gmock.h>
 
+#include "Engine/Platform/LocalStore.h"
+#include "Engine/Platform/Platform.h"
 #include "Engine/UI/ScrollArea.h"
 #include "Game/Core/Currencies/CurrencySettings.h"
 #include "Game/Core/Screens/IScreenHolderLocator.h"
@@ -111,6 +113,24 @@ TEST_F(ShopScreenTest, GemsComeFromTheStoreAndFromErrands)
     Playing::Service<IScreenHolderLocator>().GetScreenHolder()->Show(OfferwallRewardPopup::ID);
     Game.Tap("OfferwallRewardPopup/Frame/Content/Claim");
     EXPECT_EQ(Gems(), gems + 3);
+}
+
+TEST_F(ShopScreenTest, TheStoreNamesItsPriceAndGivesOnceWhatIsPaid)
+{
+    const std::pair<Engine::StoreMood, int> cases[] = {{Engine::StoreMood::DeliversTwice, 100},
+                                                       {Engine::StoreMood::Declines, 0}};
+    ScrollTo(0.165f);
+    EXPECT_THAT(Game.Text("Gems/Row/GemsHandful"), testing::HasSubstr("0.99"));
+    for (const auto& [mood, given] : cases)
+    {
+        dynamic_cast<Engine::LocalStore&>(*Engine::Platform::Current().Store).Mood = mood;
+        const int gems = Gems();
+        Game.Tap("Gems/Row/GemsHandful");
+        Game.Tap("Buttons/Buy");
+        TakeTheGoods();
+        EXPECT_EQ(Gems(), gems + given);
+    }
+    EXPECT_TRUE(Game.Has("GenericVardunPopup"));
 }
 
 TEST_F(ShopScreenTest, TheSettingsAskForACode)

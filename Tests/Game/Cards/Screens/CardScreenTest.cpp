@@ -72,9 +72,10 @@ void CardScreenTest::ExpectShopFor(const GameCurrency& currency, const std::stri
 {
     game.WaitUntilGone(popup);
     EXPECT_EQ(std::exchange(m_Requested, nullptr), &currency);
+    game.WaitFor("ShopScreen");
+    game.Tap("ShopScreen/Navigation/Cards");
+    game.WaitFor("CardManagmentScreen");
     game.Pass(1.0);
-    if (!game.Has("CardManagmentScreen"))
-        OpenCards();
 }
 
 }
