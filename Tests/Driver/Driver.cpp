@@ -13,6 +13,7 @@
 #include "Engine/Objects/Scenes.h"
 #include "Engine/Platform/Platform.h"
 #include "Engine/Text/Translations.h"
+#include "Engine/Time/Time.h"
 #include "Engine/UI/Canvas.h"
 #include "Engine/UI/Control.h"
 #include "Engine/UI/Label.h"
@@ -27,6 +28,11 @@ using namespace Engine;
 
 namespace
 {
+
+DateTime g_DeviceClock;
+const FrameStep g_Tick(Frames::Stage::Input, [] {
+    g_DeviceClock = g_DeviceClock + TimeSpan(std::llround(double{Time::FrameReal()} * TimeSpan::TicksPerSecond));
+});
 
 /// Copies in a list share their name, and some of them are switched off.
 SceneObject* Follow(SceneObject& object, std::string_view path)
@@ -100,6 +106,7 @@ Driver::Driver() : m_Cache(CacheFolder().Root()), m_ErrorsBefore(Logger::Errors(
     Content::AddFolder(std::filesystem::path(ContentFolder().Root()).parent_path() / "Tests/Content");
     Translations::Load();
     Beginning::IsSkipped = true;
+    SetClock(DateTime(2027, 3, 9, 9)); // a Tuesday morning, far from every feast
 }
 
 Driver::~Driver()
@@ -108,6 +115,13 @@ Driver::~Driver()
     Window::Close();
     Platform::Reset();
     unsetenv("VARDUN_CLOUD");
+    DateTime::SetClock({});
+}
+
+void Driver::SetClock(DateTime local)
+{
+    g_DeviceClock = local.ToUniversal();
+    DateTime::SetClock([] { return g_DeviceClock; });
 }
 
 void Driver::Start()

@@ -6,6 +6,7 @@
 #include <glm/vec2.hpp>
 
 #include "Engine/Objects/SceneObject.h"
+#include "Engine/Time/DateTime.h"
 #include "Tests/TestFolder.h"
 
 namespace Vardun
@@ -39,6 +40,8 @@ public:
     /// One template or scene by itself: "Screens/HomeArena".
     Engine::SceneObject& Show(const std::string& path);
 
+    /// The device's clock, which goes on with the frames. It begins on the same day whenever the tests are run.
+    void SetClock(Engine::DateTime local);
     /// 60 frames a second.
     void Step(int frames = 1);
     void Pass(double seconds) { Step(static_cast<int>(seconds * 60.0 + 0.5)); }
