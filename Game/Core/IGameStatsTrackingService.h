@@ -1,51 +1,20 @@
 #pragma once
 
-#include <string>
-#include <vector>
-
+#include "Game/Core/Statistics/TrackingStatistics.h"
 #include "Packages/Services/IService.h"
 
 namespace Vardun
 {
 
-/// How often something with an id has happened.
-struct CountStatistic
-{
-    int _id = 0;
-    int _count = 0;
-
-    int Id() const { return _id; }
-    int Counter() const { return _count; }
-};
-
-struct CardUsedCountStatistic
-{
-    int CardId = 0;
-    std::string CardName;
-    int Count = 0;
-};
-
-struct HeroUsedStatistic
-{
-    std::string Hero; // the name of his asset
-    int Count = 0;
-};
-
-/// What the player has done since the first start.
-struct GameStats
-{
-    int BattlesWon = 0;
-    int BattlesLost = 0;
-    int UnitsKilled = 0; // whole stacks of opponents
-    std::vector<CardUsedCountStatistic> UnitsUsed;
-    std::vector<CountStatistic> SpellsUsed;
-    std::vector<HeroUsedStatistic> HerosUsed;
-};
-
+/// Counts what the player does. It only listens, and changes nothing in the game.
 class IGameStatsTrackingService : public virtual Orlamet::IService
 {
 public:
-    virtual const Vardun::GameStats& GameStats() const = 0;
+    /// Since the first start.
+    virtual const TrackingStatistics& GameStats() const = 0;
+    // Since this start.
+    virtual const std::vector<CardUsedCountStatistic>& CurrentSessionUnitsUsed() const = 0;
+    virtual const std::vector<HeroUsedStatistic>& CurrentSessionHeroUsed() const = 0;
 };
 
 }

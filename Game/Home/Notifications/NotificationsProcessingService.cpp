@@ -17,7 +17,7 @@
 #include "Game/Player/Roster/IPlayerVardun.h"
 #include "Game/Progress/Arena/ArenaMessages.h"
 #include "Game/Progress/League/PlayerLeaderboardService.h"
-#include "Game/Progress/Quests/VardunQuestSystemService.h"
+#include "Game/Progress/Quests/IVardunQuestSystemService.h"
 #include "Packages/Messages/Messages.h"
 #include "Packages/Services/Require.h"
 
@@ -42,8 +42,7 @@ void NotificationsProcessingService::VisitEvents(Visitor visit)
     visit(m_ShopCardOffersService->OnOffersRefreshed, &NotificationsProcessingService::HandleOffersRefreshed);
     visit(m_SpecialOffersManager->OnOfferAdded, &NotificationsProcessingService::HandleNewOffer);
     visit(m_VideoRewardsManager->OnVideoRewardAvailable, &NotificationsProcessingService::HandleNewOffer);
-    for (const VardunQuestSystem* quests :
-         {&m_QuestSystem->DailyQuests(), &m_QuestSystem->WeeklyQuests(), &m_QuestSystem->MonthlyQuest()})
+    for (IVardunQuestSystem* quests : m_QuestSystem->Systems())
     {
         visit(quests->OnGoalFinished, &NotificationsProcessingService::CountFinishedQuests);
         visit(quests->OnGoalClaimed, &NotificationsProcessingService::CountFinishedQuests);
@@ -200,9 +199,9 @@ void NotificationsProcessingService::HandleNewOffer()
 
 void NotificationsProcessingService::CountFinishedQuests()
 {
-    const int daily = m_QuestSystem->DailyQuests().FinishedQuests();
-    const int weekly = m_QuestSystem->WeeklyQuests().FinishedQuests();
-    const int monthly = m_QuestSystem->MonthlyQuest().FinishedQuests();
+    const int daily = m_QuestSystem->DailyQuests().ClaimableCount();
+    const int weekly = m_QuestSystem->WeeklyQuests().ClaimableCount();
+    const int monthly = m_QuestSystem->MonthlyQuest().ClaimableCount();
     Set(m_Types.DailyQuestMiniNotification, daily);
     Set(m_Types.WeeklyQuestMiniNotification, weekly);
     Set(m_Types.MonthlyQuestMiniNotification, monthly);

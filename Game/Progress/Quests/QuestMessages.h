@@ -4,21 +4,18 @@
 #include <string>
 
 #include "Game/Core/StaticArgs.h"
+#include "Game/Progress/Quests/VardunGoal.h"
 
 namespace Vardun
 {
 
-class VardunGoal;
-template <class T>
-class GoalValue;
-
 /// A quest is done.
 struct QuestFinishedArgs : StaticArgs<QuestFinishedArgs>
 {
-    std::shared_ptr<GoalValue<VardunGoal>> Quest;
-    std::string QuestType;
+    std::shared_ptr<Vardun::Quest> Quest;
+    std::string QuestType; // "Daily", "Weekly" or "Monthly"
 
-    static const QuestFinishedArgs& Create(std::shared_ptr<GoalValue<VardunGoal>> quest, std::string questType)
+    static const QuestFinishedArgs& Create(std::shared_ptr<Vardun::Quest> quest, std::string questType)
     {
         QuestFinishedArgs& args = Instance();
         args.Quest = std::move(quest);

@@ -15,8 +15,7 @@ void QuestSystemsInstaller::RegisterServices(IVardunGameContext& context)
     Orlamet::Guard::ThrowIfNull(DailyGoals);
     Orlamet::Guard::ThrowIfNull(WeeklyGoals);
     Orlamet::Guard::ThrowIfNull(MonthlyGoals);
-    Install<VardunQuestSystemService>(context, VardunQuestSystem(*DailyGoals), VardunQuestSystem(*WeeklyGoals),
-                                      VardunQuestSystem(*MonthlyGoals));
+    Install<VardunQuestSystemService>(context, *DailyGoals, *WeeklyGoals, *MonthlyGoals);
 }
 
 }

@@ -1,59 +1,67 @@
 #pragma once
 
-#include "Engine/Events/Event.h"
+#include "Game/Progress/Quests/IVardunQuestSystemService.h"
 #include "Game/Progress/Quests/VardunGoalSettings.h"
-#include "Packages/Services/IService.h"
 
 namespace Vardun
 {
 
-/// Quests that are there for a while and then make room for others. They have no goals yet.
-class VardunQuestSystem
+class IBattleProgressService;
+class IVardunRewardService;
+
+class VardunQuestSystem final : public Orlamet::TimedGoalSystem<IVardunGameContext, VardunGoal>
 {
 public:
-    explicit VardunQuestSystem(const VardunGoalSettings& settings) : m_Key(settings.PersistenceKey) {}
+    explicit VardunQuestSystem(const VardunGoalSettings& settings)
+        : TimedGoalSystem(settings), m_Key(settings.PersistenceKey)
+    {
+    }
 
-    // Each is raised when `FinishedQuests` knows of it.
-    mutable Engine::Event<> OnGoalFinished;
-    mutable Engine::Event<> OnGoalClaimed;
-    mutable Engine::Event<> OnGoalsReset;
-
-    /// How many are finished and not claimed.
-    int FinishedQuests() const { return 0; }
-    /// Of its saved record.
-    const std::string& Key() const { return m_Key; }
+    void Initialize(IVardunGameContext& context) override;
+    void DeInitialize() override;
+    std::string Key() const override { return m_Key; }
 
 private:
     std::string m_Key;
 };
 
-class IVardunQuestSystemService : public virtual Orlamet::IService
+/// Starts its three systems in the first frame in which the player has quests.
+class VardunQuestSystemService final : public IVardunQuestSystemService,
+                                       public IInitializableContext,
+                                       public Orlamet::IStarteable,
+                                       public Orlamet::IUpdateable
 {
 public:
-    /// Whether the player has quests.
-    virtual bool IsActive() const = 0;
-    virtual const VardunQuestSystem& DailyQuests() const = 0;
-    virtual const VardunQuestSystem& WeeklyQuests() const = 0;
-    virtual const VardunQuestSystem& MonthlyQuest() const = 0;
-};
-
-class VardunQuestSystemService final : public IVardunQuestSystemService
-{
-public:
-    VardunQuestSystemService(VardunQuestSystem daily, VardunQuestSystem weekly, VardunQuestSystem monthly)
-        : m_DailyQuests(std::move(daily)), m_WeeklyQuests(std::move(weekly)), m_MonthlyQuest(std::move(monthly))
+    VardunQuestSystemService(const VardunGoalSettings& daily, const VardunGoalSettings& weekly,
+                             const VardunGoalSettings& monthly)
+        : m_DailyQuests(daily), m_WeeklyQuests(weekly), m_MonthlyQuest(monthly)
     {
     }
 
-    bool IsActive() const override { return false; }
-    const VardunQuestSystem& DailyQuests() const override { return m_DailyQuests; }
-    const VardunQuestSystem& WeeklyQuests() const override { return m_WeeklyQuests; }
-    const VardunQuestSystem& MonthlyQuest() const override { return m_MonthlyQuest; }
+    void Initialize(IVardunGameContext& context) override;
+    void DeInitialize() override;
+    void OnStart() override;
+    void OnUpdate() override;
+
+    bool IsActive() const override { return m_QuestsStarted; }
+    IVardunQuestSystem& DailyQuests() override { return m_DailyQuests; }
+    IVardunQuestSystem& WeeklyQuests() override { return m_WeeklyQuests; }
+    IVardunQuestSystem& MonthlyQuest() override { return m_MonthlyQuest; }
+    bool ClaimQuest(Quest& quest) override;
 
 private:
+    void StartQuests();
+    void GoalFinished(IVardunQuestSystem& sender, Quest& quest);
+    void GoalClaimed(IVardunQuestSystem& sender, Quest& quest) { OnGoalClaimed(sender, quest); }
+    void Pay(const VardunGoal& goal);
+
     VardunQuestSystem m_DailyQuests;
     VardunQuestSystem m_WeeklyQuests;
     VardunQuestSystem m_MonthlyQuest;
+    IVardunGameState* m_GameState = nullptr;
+    IBattleProgressService* m_PlayerProgress = nullptr;
+    IVardunRewardService* m_RewardService = nullptr;
+    bool m_QuestsStarted = false;
 };
 
 }

@@ -21,6 +21,7 @@
 #include "Game/Cards/Screens/Heroes/HeroCardPrefab.h"
 #include "Game/Cards/Units/UnitCard.h"
 #include "Game/Core/Currencies/CurrencySettings.h"
+#include "Game/Core/IGameStatsTrackingService.h"
 #include "Game/Core/IVardunConfiguration.h"
 #include "Game/Economy/Rewards/Chests/ChestDefinitions.h"
 #include "Game/Economy/Rewards/Chests/IVardunChestSlotsService.h"
@@ -285,6 +286,14 @@ TEST_F(ArenaTest, LeadsFromTheFirstWinToTheSecondArenaAndTheEndOfALeague)
     See("TrophyScreen");
     EXPECT_FALSE(Game.Find<Button>("TrophyScreen/Navigation/Trophy").IsUsable());
     EXPECT_EQ(Game.Text("Figures/Won/Value") + Game.Text("Figures/Lost/Value"), "22");
+    const TrackingStatistics& stats = Service<IGameStatsTrackingService>().GameStats();
+    EXPECT_EQ(std::pair(stats.BattlesWon, stats.BattlesLost), std::pair(2, 2));
+    EXPECT_GE(stats.UnitsKilled, 2);
+    EXPECT_EQ(CountStatisticsHelper::Sum(stats.SpecificUnitsKilled), stats.UnitsKilled);
+    EXPECT_EQ(Game.Text("Figures/Felled/Value"), std::to_string(stats.UnitsKilled));
+    EXPECT_THAT(Game.Text("MostUsed/Hero"), HasSubstr("Aldren"));
+    EXPECT_THAT(Game.Text("MostUsed/Unit"), HasSubstr("Halberdier"));
+    EXPECT_THAT(Game.Text("MostUsed/Spell"), HasSubstr("Ember Dart"));
     const PlayerLeaderboard league = Service<IPlayerLeaderBoardService>().LeaderBoard()->Clone();
     const int place = league.Player->Rank();
     Game.Tap("Content/item_" + std::to_string(place - 1));
