@@ -1,0 +1,147 @@
+#include "Tests/Game/Players/Steward.h"
+
+#include "Engine/Content/Content.h"
+#include "Game/Battle/Setup/BattleEnvironmentSetup.h"
+#include "Game/Battle/Units/Conditions/UnitTemplateConstrain.h"
+#include "Game/Cards/Heroes/CardsPlayerHero.h"
+#include "Game/Cards/Units/IPowerCalculatorService.h"
+#include "Game/Economy/Rewards/Chests/IVardunChestSlotsService.h"
+#include "Game/Economy/Rewards/Chests/KillChest.h"
+#include "Game/Economy/Rewards/Gifts/IGameplayRewardService.h"
+#include "Game/Economy/Rewards/Screens/FillerChest.h"
+#include "Game/Economy/Shop/CardOffers/ShopCardOffersService.h"
+#include "Game/Economy/Shop/Products/InGameProducts.h"
+#include "Tests/Game/Playing.h"
+
+namespace Vardun
+{
+
+using Playing::Service;
+
+namespace
+{
+
+bool IsFielded(int unitId)
+{
+    return Service<IPlayerVardun>().PlayerHero()->Units->Find(unitId) != nullptr;
+}
+
+int GoldIn(const std::vector<CurrencyChange>& price)
+{
+    const auto gold = std::ranges::find(price, Playing::Currencies().Gold, &CurrencyChange::Currency);
+    return gold == price.end() ? 0 : gold->Value;
+}
+
+/// The slots whose chests could be started, by their waits.
+std::multimap<Engine::TimeSpan, int> WaitingChests()
+{
+    const auto& slots = Service<IVardunChestSlotsService>();
+    std::multimap<Engine::TimeSpan, int> byWait;
+    for (int index = 0; index < slots.SlotCount(); index++)
+        if (const ChestSlot slot = slots.GetSlot(index); slot.State == SlotState::Locked && slot.CanStart)
+            byWait.emplace(slot.TimeLeft, index);
+    return byWait;
+}
+
+}
+
+void Steward::KeepHouse()
+{
+    OpenChests();
+    ClaimGifts();
+    do
+        Muster();
+    while (UpgradeOnce());
+    Shop();
+    m_Hands.Settle();
+}
+
+void Steward::OpenChests()
+{
+    auto& slots = Service<IVardunChestSlotsService>();
+    for (int index = 0; index < slots.SlotCount(); index++)
+        if (slots.GetSlot(index).State == SlotState::ReadyForUnlock)
+        {
+            slots.OnSlotClicked(index);
+            m_Hands.Settle();
+        }
+    if (const auto waiting = WaitingChests(); !waiting.empty() && waiting.begin()->first.TotalMinutes() <= 5.0)
+        slots.OnSlotClicked(waiting.begin()->second);
+    for (const FillerChest* chest : m_Hands.Game.Find("BattleScreen").GetAllBelow<FillerChest>())
+        chest->Rule().TryToOpen();
+}
+
+void Steward::StartLongChest()
+{
+    if (const auto waiting = WaitingChests(); !waiting.empty())
+        Service<IVardunChestSlotsService>().OnSlotClicked(waiting.rbegin()->second);
+}
+
+void Steward::ClaimGifts()
+{
+    auto& gifts = Service<IGameplayRewardService>();
+    for (const RewardLadder& ladder : {gifts.Daily(), gifts.Gameplay()})
+        if (ladder.Waiting() > 0)
+            ladder.ClaimNext();
+    m_Hands.Settle();
+}
+
+void Steward::Shop()
+{
+    auto& sale = Service<IShopCardOffersService>();
+    for (const std::shared_ptr<ShopCardOffer>& offer : sale.GetOffers())
+        if (!offer->IsSpell() && IsFielded(offer->Card->Id()))
+            sale.TryToBuy(*offer, "Card_Buy");
+    const auto& chest = *Engine::Content::Load<InGameChestProduct>("Settings/Shop/Chests/Arcane");
+    if (chest.BuyingCurrency()->Value() >= chest.Price())
+        chest.TryToPurchase();
+}
+
+bool Steward::UpgradeOnce()
+{
+    const int smallChange = Playing::Currencies().Gold->Value() / 10;
+    std::multimap<int, std::function<UpgradeResult()>> byPrice;
+    auto& units = Service<IVardunUnitCardService>();
+    for (const auto& card : units.GetOwnedCards())
+        if (const int price = card->UpgradeDetails().UpgradeCost; IsFielded(card->Id()) || price <= smallChange)
+            byPrice.emplace(price, [&units, card] { return units.TryToUpgrade(*card); });
+    auto& spells = Service<IVardunSpellCardService>();
+    for (const auto& card : spells.GetOwnedCards())
+        byPrice.emplace(card->UpgradeDetails().UpgradeCost, [&spells, card] { return spells.TryToUpgrade(*card); });
+    auto& roster = Service<IPlayerVardun>();
+    CardsPlayerHero& hero = *roster.PlayerHero();
+    byPrice.emplace(hero.UpgradeDetails().UpgradeCost, [&] { return roster.UpgradeHeroRank(hero); });
+    for (HeroAbility& ability : hero.Abilities)
+        if (const int level = ability.AbilityLevel + 1; roster.CanUpgradeAbility(ability, level, hero.Rank()))
+            byPrice.emplace(GoldIn(roster.GetAbilityUpgradeCost(ability, level)),
+                            [&roster, &ability, level] { return roster.UpgradeAbility(ability, level); });
+
+    const bool hasUpgraded =
+        std::ranges::any_of(byPrice, [](const auto& entry) { return entry.second() == UpgradeResult::Success; });
+    Upgrades += hasUpgraded ? 1 : 0;
+    return hasUpgraded;
+}
+
+void Steward::Muster(const BattleEnvironmentSetup* environment)
+{
+    const UnitTemplateConstrain* barred = environment ? environment->UnitConstrain : nullptr;
+    std::multimap<float, int, std::greater<>> byPower;
+    for (const ArmyStackCard& card : Service<IPlayerArmy>().GetCardArmy())
+        if (const auto& unit = card.Stack->CardTemplate(); !barred || !barred->IsConditionMet(unit))
+        {
+            const GameCardDynamicStats owned = card.Card->CurrentState();
+            byPower.emplace(Service<IPowerCalculatorService>().ComputeUnitScore(unit, owned.Count, owned.Level),
+                            card.Id);
+        }
+    auto& roster = Service<IPlayerVardun>();
+    std::set<int> chosen;
+    for (const auto& [power, id] : byPower | std::views::take(roster.HeroUnitSlots()))
+        chosen.insert(id);
+    for (const ArmyStackCard& card : roster.GetHeroCardArmy())
+        if (chosen.erase(card.Id) == 0)
+            roster.RemoveUnitFromHero(card.Id);
+    for (const int id : chosen)
+        roster.AddUnitToHero(id, roster.GetFreeSlotPosition());
+}
+
+}

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "Tests/Game/Players/Hands.h"
+
+namespace Vardun
+{
+
+class BattleEnvironmentSetup;
+
+/// What a sensible player does between battles. He never pays money and watches nothing.
+class Steward
+{
+public:
+    explicit Steward(Hands& hands) : m_Hands(hands) {}
+
+    /// At home: opens and claims what is ready, spends what it brought, and fields his strongest stacks.
+    void KeepHouse();
+    /// Before he goes away: the chest that takes longest.
+    void StartLongChest();
+    /// The strongest stacks that may fight there.
+    static void Muster(const BattleEnvironmentSetup* environment = nullptr);
+
+    int Upgrades = 0;
+
+private:
+    void OpenChests();
+    void ClaimGifts();
+    void Shop();
+    /// The cheapest thing in use first; cards on the bench when they cost next to nothing.
+    bool UpgradeOnce();
+
+    Hands& m_Hands;
+};
+
+}
