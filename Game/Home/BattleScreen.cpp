@@ -26,6 +26,8 @@
 #include "Game/Progress/Arena/ArenaRankConfiguration.h"
 #include "Game/Progress/Arena/IBattleProgressService.h"
 #include "Game/Progress/Arena/Screens/ArenaHeader.h"
+#include "Game/Progress/Quests/Screens/QuestsPopup.h"
+#include "Game/Progress/Quests/VardunGoalSystem.h"
 #include "Packages/Logging/LoggingConfiguration.h"
 #include "Packages/Messages/Messages.h"
 #include "Packages/Screens/IScreenHolder.h"
@@ -135,6 +137,7 @@ void BattleScreen::RefreshArenaProgress()
 
 void BattleScreen::RefreshEntries()
 {
+    QuestButton->SetActive(m_GameContex->GameState().QuestsEnabled());
     TimeRewards->SetActive(m_GameplayRewardService->ShowGameplayRewardButton());
     DailyRewards->SetActive(m_GameplayRewardService->ShowDailyRewardButton());
 }
@@ -188,6 +191,11 @@ Engine::Task<> BattleScreen::StartFight()
     m_DisableInput = false;
 }
 
+void BattleScreen::QuestClick()
+{
+    Open(QuestsPopup::ID);
+}
+
 void BattleScreen::DailyRewardClick()
 {
     Open(DailyRewardPopup::ID);
@@ -211,6 +219,12 @@ void BattleScreen::SettingsClick()
 void BattleScreen::ExitClick()
 {
     m_PlayerSettings->QuitApplication();
+}
+
+void BattleScreen::ClearClick()
+{
+    if (m_GameContex->GameState().Debug() && VardunGoalSystem::Instance)
+        VardunGoalSystem::Clear();
 }
 
 }

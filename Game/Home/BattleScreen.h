@@ -40,12 +40,15 @@ public:
 
     // Its buttons. None of them does anything from Fight until the battle's result has gone.
     void FightClick();
+    void QuestClick();
     void DailyRewardClick();
     void TimeRewardClick();
     void ExploreClick();
     void SettingsClick();
     /// Without asking.
     void ExitClick();
+    /// For developers: a chain of quests, where the game has one, begins anew.
+    void ClearClick();
 
 private:
     Engine::Task<> OnSetupBeforeShow() override;
@@ -71,6 +74,7 @@ private:
     Engine::Ref<FillerChest> KillerChest;
     Engine::Ref<FillerChest> SlayerChest;
     Engine::Ref<Vardun::NavigationPanel> NavigationPanel;
+    Engine::Ref<Engine::SceneObject> QuestButton;
     Engine::Ref<Engine::SceneObject> DailyRewards;
     Engine::Ref<Engine::SceneObject> TimeRewards;
     Engine::Ref<Engine::Label> DebugPanel; // for developers only
@@ -86,11 +90,11 @@ private:
     bool m_InitInShow = true; // the chests have not been started
 
     BOOST_DESCRIBE_CLASS(BattleScreen, (View),
-                         (BattleButton, ChestSlots, FightClick, DailyRewardClick, TimeRewardClick, SettingsClick,
-                          ExploreClick, ExitClick),
+                         (BattleButton, ChestSlots, FightClick, QuestClick, ClearClick, DailyRewardClick,
+                          TimeRewardClick, SettingsClick, ExploreClick, ExitClick),
                          (),
-                         (m_Arena, ArenaRemainingScore, NextArenaFill, KillerChest, SlayerChest, NavigationPanel,
-                          DailyRewards, TimeRewards, DebugPanel))
+                         (m_Arena, QuestButton, ArenaRemainingScore, NextArenaFill, KillerChest, SlayerChest,
+                          NavigationPanel, DailyRewards, TimeRewards, DebugPanel))
 };
 
 }

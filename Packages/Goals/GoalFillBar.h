@@ -70,7 +70,7 @@ protected:
             ClaimLabel->SetText(goal.Value.IsClaimed ? "Claimed" : "Claim");
     }
 
-    Engine::Ref<Engine::Image> GoalGraphic;
+    Engine::Ref<Engine::Icon> GoalGraphic;
     Engine::Ref<Engine::Image> FillerImage; // makes way for the button
     Engine::Ref<Engine::Label> Label;
     Engine::Ref<Engine::Label> DescriptionText;

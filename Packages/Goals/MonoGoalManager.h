@@ -67,6 +67,13 @@ public:
             Instance->ActiveGoal = Instance->ActiveGoals.front()->Id();
     }
 
+    /// The same, and its record is deleted.
+    static void Clear()
+    {
+        Instance->Service().Delete(Instance->Key());
+        Reset();
+    }
+
     Offer GetActive() const { return FindGoal(ActiveGoals, ActiveGoal); }
 
     void UpdateGoals()

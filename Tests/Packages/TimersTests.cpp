@@ -4,10 +4,8 @@
 #include <gtest/gtest.h>
 
 #include "Engine/Storage/Preferences.h"
-#include "Packages/Persistence/PersistenceManager.h"
-#include "Packages/Persistence/PlayerPrefsPersistenceService.h"
-#include "Packages/Services/DependencyLocator.h"
 #include "Packages/Timers/TimeExtension.h"
+#include "Tests/Packages/TimedRun.h"
 #include "Tests/TestFolder.h"
 
 using namespace Orlamet;
@@ -17,47 +15,6 @@ using testing::ElementsAre;
 
 namespace
 {
-
-class HandClock final : public ITimeService
-{
-public:
-    DateTime Now() const override { return m_Now; }
-    DateTime UtcNow() const override { return m_Now; }
-    float Time() const override { return Game; }
-
-    void Move(TimeSpan span)
-    {
-        m_Now += span;
-        Game += static_cast<float>(span.TotalSeconds());
-    }
-
-    float Game = 0.0f;
-
-private:
-    DateTime m_Now{2024, 2, 28, 12};
-};
-
-/// One run of the game, from its start to its end.
-struct GameRun : IGameContext
-{
-    explicit GameRun(ITimeService& clock)
-    {
-        Services.Register({&clock, &Manager});
-        Timers.Initialize(*this);
-        Timers.OnStart();
-    }
-    ILocator& ServiceLocator() override { return Services; }
-
-    void Refresh(HandClock& clock, TimeSpan after = TimeSpan::FromSeconds(1))
-    {
-        clock.Move(after);
-        Timers.OnUpdate();
-    }
-
-    PersistenceManager Manager{PlayerPrefsPersistenceService::Shared()};
-    DependencyLocator Services{false};
-    TimersManager Timers{nullptr, nullptr, "Timers"};
-};
 
 class TimersTest : public testing::Test
 {
@@ -81,7 +38,7 @@ protected:
 TEST_F(TimersTest, CountDownAcrossRestarts)
 {
     {
-        GameRun run(m_Clock);
+        TimedRun run(m_Clock);
         const auto chest = run.Timers.GetOrCreateTimer("ChestSlot_1", TimeSpan(1, 0, 0));
         EXPECT_EQ(run.Timers.GetOrCreateTimer("ChestSlot_1", TimeSpan(5, 0, 0)), chest);
         run.Timers.CreateTimer("Old", TimeSpan());
@@ -92,7 +49,7 @@ TEST_F(TimersTest, CountDownAcrossRestarts)
     }
     m_Clock.Move(TimeSpan(3, 0, 0));
     {
-        GameRun run(m_Clock);
+        TimedRun run(m_Clock);
         const auto chest = run.Timers.GetTimer("ChestSlot_1");
         ASSERT_TRUE(chest);
         EXPECT_FALSE(chest->Running());
@@ -110,14 +67,14 @@ TEST_F(TimersTest, CountDownAcrossRestarts)
 
         m_Clock.Move(TimeSpan(30, 0, 0, 0));
         run.Timers.Save();
-        EXPECT_EQ(GameRun(m_Clock).Timers.GetTimer("Old"), nullptr);
-        EXPECT_NE(GameRun(m_Clock).Timers.GetTimer("Paused"), nullptr);
+        EXPECT_EQ(TimedRun(m_Clock).Timers.GetTimer("Old"), nullptr);
+        EXPECT_NE(TimedRun(m_Clock).Timers.GetTimer("Paused"), nullptr);
     }
 }
 
 TEST_F(TimersTest, ARefreshTellsUpdatesThenEndsThenCancellations)
 {
-    GameRun run(m_Clock);
+    TimedRun run(m_Clock);
     const auto first = run.Timers.CreateTimer("1", TimeSpan::FromSeconds(1));
     const auto second = run.Timers.CreateTimer("2", TimeSpan::FromSeconds(1));
     const auto third = run.Timers.CreateTimer("3", TimeSpan::FromSeconds(9));
@@ -138,7 +95,7 @@ TEST_F(TimersTest, ARefreshTellsUpdatesThenEndsThenCancellations)
 
 TEST_F(TimersTest, ARestartTakesBackEndsAndCancellations)
 {
-    GameRun run(m_Clock);
+    TimedRun run(m_Clock);
     const auto timer = run.Timers.CreateTimer("A", TimeSpan::FromSeconds(1));
     m_Clock.Move(TimeSpan::FromSeconds(2));
     timer->Start(); // its end is detected
@@ -161,25 +118,25 @@ TEST_F(TimersTest, ARestartTakesBackEndsAndCancellations)
 TEST_F(TimersTest, AFailedStartWipesNothing)
 {
     {
-        GameRun run(m_Clock);
+        TimedRun run(m_Clock);
         run.Timers.CreateTimer("A", TimeSpan(1, 0, 0));
         run.Timers.DeInitialize();
     }
     {
         PersistenceManager manager(PlayerPrefsPersistenceService::Shared());
         TimersManager timers(&m_Clock, &manager, "Timers");
-        GameRun context(m_Clock);
+        TimedRun context(m_Clock);
         timers.Initialize(context); // an earlier service fails, so OnStart never comes
         EXPECT_THROW(timers.GetTimer("A"), std::logic_error);
         EXPECT_THROW(timers.CreateTimer("B", {}), std::logic_error);
         timers.DeInitialize();
     }
-    EXPECT_TRUE(GameRun(m_Clock).Timers.GetTimer("A"));
+    EXPECT_TRUE(TimedRun(m_Clock).Timers.GetTimer("A"));
 }
 
 TEST_F(TimersTest, ARecordLoadedOnceMoreSetsThoseThatRun)
 {
-    GameRun run(m_Clock);
+    TimedRun run(m_Clock);
     const auto timer = run.Timers.CreateTimer("A", TimeSpan(1, 0, 0));
     run.Timers.Save();
     timer->Restart(TimeSpan(5, 0, 0));
@@ -194,7 +151,7 @@ TEST_F(TimersTest, HaveNoMoreTimeLeftThanTheirLength)
     const TimeSpan hour(1, 0, 0);
     const TimeSpan yearBack(-365, 0, 0, 0);
     {
-        GameRun run(m_Clock);
+        TimedRun run(m_Clock);
         const auto timer = run.Timers.CreateTimer("Chest", hour);
         timer->Start();
         m_Clock.Move(yearBack);
@@ -203,12 +160,12 @@ TEST_F(TimersTest, HaveNoMoreTimeLeftThanTheirLength)
         run.Timers.Save();
     }
     m_Clock.Move(yearBack);
-    EXPECT_EQ(GameRun(m_Clock).Timers.GetTimer("Chest")->Expire(), m_Clock.Now() + hour);
+    EXPECT_EQ(TimedRun(m_Clock).Timers.GetTimer("Chest")->Expire(), m_Clock.Now() + hour);
 }
 
 TEST_F(TimersTest, GoOnWhenTheClockGoesBack)
 {
-    GameRun run(m_Clock);
+    TimedRun run(m_Clock);
     m_Clock.Game = 3600.0f;
     run.Timers.OnUpdate();
     const auto timer = run.Timers.CreateTimer("A", TimeSpan(1, 0, 0));

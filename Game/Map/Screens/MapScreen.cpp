@@ -14,6 +14,7 @@
 #include "Game/Map/State/IMapService.h"
 #include "Game/Map/Walking/PlayerMapNavigation.h"
 #include "Game/Map/World/IWorldMap.h"
+#include "Game/Progress/Quests/Screens/QuestsPopup.h"
 #include "Packages/Screens/IScreenHolder.h"
 #include "Packages/Services/Require.h"
 #include "Packages/Utilities/Objects/SceneObjects.h"
@@ -174,6 +175,7 @@ void MapScreen::OnShow(bool)
         RefreshProgress();
     }
     m_MovementProgressBarWidget->OnShow();
+    m_QuestButton->SetActive(m_Context->GameState().QuestsEnabled());
     m_ShowWorldMapButton->SetActive(map && !map->Settings->Hidden);
     MovementCurrencyDisplay->SetActive(m_VardunRemoteConfigService->Config().MovementRestricted);
     Engine::Sounds::PlayMusic("Default");
@@ -252,9 +254,21 @@ void MapScreen::OnRecenterClick()
 
 void MapScreen::OnWorldMapClick()
 {
-    if (const IWorldMap* map = m_MapService->LoadedMap())
-        map->Player().Get<PlayerMapNavigation>()->Stop(); // or it might begin a battle behind the popup
+    StopWalking();
     m_ScreenHolder->Show(MapPortalPopup::ID, m_CurrentMap);
+}
+
+void MapScreen::OnQuestClick()
+{
+    StopWalking();
+    m_ScreenHolder->Show(QuestsPopup::ID);
+}
+
+/// Before a popup, or the figure might begin a battle behind it.
+void MapScreen::StopWalking()
+{
+    if (const IWorldMap* map = m_MapService->LoadedMap())
+        map->Player().Get<PlayerMapNavigation>()->Stop();
 }
 
 void MapScreen::OnMoveToOriginClick()

@@ -83,6 +83,7 @@ public:
     void LeaveMap();
     void OnRecenterClick();
     void OnWorldMapClick();
+    void OnQuestClick();
     void OnMoveToOriginClick();
     /// Forgets all that the player has done on the map he played last.
     void UnloadMap();
@@ -101,6 +102,7 @@ private:
     void ShowLoadedMap();
     void RefreshProgress();
     void TrackMapLeft();
+    void StopWalking();
     Engine::Task<> MoveToOrigin();
 
     void OnProgressRewardClick(int index);
@@ -122,6 +124,7 @@ private:
     std::vector<Engine::Ref<Engine::SceneObject>> PlusButtons;
     Engine::Ref<MovementProgressBarWidget> m_MovementProgressBarWidget;
     Engine::Ref<Engine::SceneObject> m_ShowWorldMapButton;
+    Engine::Ref<Engine::SceneObject> m_QuestButton;
     Engine::Ref<Engine::SceneObject> MovementCurrencyDisplay;
     Engine::Ref<Engine::UIPlace> m_Bottom; // makes way for the navigation bar
 
@@ -137,10 +140,11 @@ private:
     Engine::Routine m_WayToOrigin;
 
     BOOST_DESCRIBE_CLASS(MapScreen, (View),
-                         (LeaveMap, OnRecenterClick, OnWorldMapClick, OnMoveToOriginClick, UnloadMap), (),
+                         (LeaveMap, OnRecenterClick, OnWorldMapClick, OnQuestClick, OnMoveToOriginClick, UnloadMap), (),
                          (PickupVIew, InfoDialog, MapProgress, miniMapView, DetactorView, BackButton, NavigationPanel,
                           PickupYOffset, PickupDuration, Loading, PortalEffect, UIelemnts, PlusButtons,
-                          m_MovementProgressBarWidget, m_ShowWorldMapButton, MovementCurrencyDisplay, m_Bottom))
+                          m_MovementProgressBarWidget, m_ShowWorldMapButton, m_QuestButton, MovementCurrencyDisplay,
+                          m_Bottom))
 };
 
 }
