@@ -11,6 +11,7 @@
 #include "Engine/Input/Input.h"
 #include "Engine/Objects/Frames.h"
 #include "Engine/Objects/Scenes.h"
+#include "Engine/Platform/DesktopDevice.h"
 #include "Engine/Platform/Platform.h"
 #include "Engine/Text/Translations.h"
 #include "Engine/Time/Time.h"
@@ -20,6 +21,7 @@
 #include "Game/Core/Beginning.h"
 #include "Game/Core/FirstScenes.h"
 #include "Game/Startup/Preview.h"
+#include "Game/Startup/VardunGameContext.h"
 
 namespace Vardun
 {
@@ -96,13 +98,53 @@ glm::vec3 MiddleOf(const SceneObject& object)
     return object.GetPlace().Position();
 }
 
+struct Aim
+{
+    glm::vec2 Spot{0.0f};
+    std::string Hindrance; // empty when the finger gets there
+};
+
+Aim AimAt(const SceneObject& object)
+{
+    const Canvas* canvas = OutermostCanvas(object);
+    const Camera* camera = canvas ? canvas->SeenBy() : Camera::Main();
+    if (!camera)
+        return {.Hindrance = "is seen by no camera"};
+    const glm::vec2 spot = camera->WorldToScreen(MiddleOf(object));
+    const glm::vec2 screen = Window::Size();
+    if (glm::any(glm::lessThan(spot, glm::vec2(0.0f))) || glm::any(glm::greaterThan(spot, screen)))
+        return {.Hindrance = "lies outside the screen"};
+
+    const Graphic* hit = Canvas::HitAt(spot);
+    const SceneObject* owner = hit ? &hit->Owner() : nullptr;
+    if (canvas && !owner)
+        return {.Hindrance = "has nothing that can be touched"};
+    const bool isMeant =
+        canvas ? owner == &object || owner->IsBelow(object) || HearerOf(*owner) == HearerOf(object) : owner == nullptr;
+    return {spot, isMeant ? "" : "is covered by " + owner->Path()};
+}
+
+/// No test opens the browser of whoever runs it.
+class QuietDevice final : public DesktopDevice
+{
+public:
+    bool OpenAddress(const std::string&) override { return true; }
+    bool WriteMail(const std::string&, const std::string&, const std::string&) override { return true; }
+};
+
+void NewPlatform()
+{
+    Platform::Reset();
+    Platform::Current().Device = std::make_shared<QuietDevice>();
+}
+
 }
 
 Driver::Driver() : m_Cache(CacheFolder().Root()), m_ErrorsBefore(Logger::Errors())
 {
     SetCacheFolder(m_Cache);
     setenv("VARDUN_CLOUD", (m_Folder.Path + "/Cloud.db").c_str(), 1);
-    Platform::Reset();
+    NewPlatform();
     Content::AddFolder(std::filesystem::path(ContentFolder().Root()).parent_path() / "Tests/Content");
     Translations::Load();
     Beginning::IsSkipped = true;
@@ -136,7 +178,7 @@ void Driver::Quit()
     Step();
     Frames::End();
     Preferences::Close();
-    Platform::Reset();
+    NewPlatform();
 }
 
 void Driver::Kill()
@@ -148,14 +190,22 @@ void Driver::Kill()
     Frames::Reset();
     Preferences::Abandon();
     SetDataFolder(data);
-    Platform::Reset();
+    NewPlatform();
 }
 
 void Driver::UseDevice(const std::string& name)
 {
     Preferences::Close();
     SetDataFolder(m_Folder.Path + "/" + name);
-    Platform::Reset();
+    NewPlatform();
+}
+
+void Driver::WaitUntilRunning()
+{
+    WaitUntil("the game should run", [this] {
+        const VardunGameContext* game = VardunGameContext::Instance();
+        return game && game->HasStarted() && !Has("LoadingScreen");
+    });
 }
 
 void Driver::ArriveHome()
@@ -243,27 +293,18 @@ std::vector<std::string> Driver::CutTexts() const
     return paths;
 }
 
+std::optional<glm::vec2> Driver::Reach(const SceneObject& object)
+{
+    const Aim aim = AimAt(object);
+    return aim.Hindrance.empty() ? std::optional(aim.Spot) : std::nullopt;
+}
+
 glm::vec2 Driver::SpotOf(const std::string& path) const
 {
-    const SceneObject& object = Find(path);
-    const Canvas* canvas = OutermostCanvas(object);
-    const Camera* camera = canvas ? canvas->SeenBy() : Camera::Main();
-    if (!camera)
-        throw std::runtime_error("No camera sees " + path);
-    const glm::vec2 spot = camera->WorldToScreen(MiddleOf(object));
-    const glm::vec2 screen = Window::Size();
-    if (glm::any(glm::lessThan(spot, glm::vec2(0.0f))) || glm::any(glm::greaterThan(spot, screen)))
-        throw std::runtime_error(path + " lies outside the screen");
-
-    const Graphic* hit = Canvas::HitAt(spot);
-    const SceneObject* owner = hit ? &hit->Owner() : nullptr;
-    if (canvas && !owner)
-        throw std::runtime_error("Nothing at " + path + " can be touched");
-    const bool isMeant =
-        canvas ? owner == &object || owner->IsBelow(object) || HearerOf(*owner) == HearerOf(object) : owner == nullptr;
-    if (!isMeant)
-        throw std::runtime_error(path + " is covered by " + owner->Path());
-    return spot;
+    const Aim aim = AimAt(Find(path));
+    if (!aim.Hindrance.empty())
+        throw std::runtime_error(path + " " + aim.Hindrance);
+    return aim.Spot;
 }
 
 void Driver::Touch(const glm::vec2& at)

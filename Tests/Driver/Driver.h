@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 #include <string>
 
 #include <glm/vec2.hpp>
@@ -35,6 +36,8 @@ public:
     void Kill();
     /// Between an end and a start: the player takes another device, which shares only the cloud. The first is "Data".
     void UseDevice(const std::string& name);
+    /// Past the loading screen, whatever comes then. A start that finds damage is two.
+    void WaitUntilRunning();
     /// The home screen has come, and the player can act.
     void ArriveHome();
     /// One template or scene by itself: "Screens/HomeArena".
@@ -65,6 +68,8 @@ public:
     /// Paths of the texts that are larger than their place.
     std::vector<std::string> CutTexts() const;
 
+    /// In pixels, where a finger would touch it. None when it is covered or outside the screen.
+    static std::optional<glm::vec2> Reach(const Engine::SceneObject& object);
     /// Waits while the game takes no input. Throws when the finger would touch something else.
     void Tap(const std::string& path);
     void Press(const std::string& path);
@@ -85,7 +90,6 @@ public:
 
 private:
     Engine::SceneObject* Look(const std::string& path) const;
-    /// In pixels, where the finger goes.
     glm::vec2 SpotOf(const std::string& path) const;
     void Touch(const glm::vec2& at);
     void MoveTo(const glm::vec2& to);

@@ -33,10 +33,7 @@ protected:
     void Begin()
     {
         Game.Start();
-        Game.WaitUntil("the game should run", [this] {
-            const VardunGameContext* game = VardunGameContext::Instance();
-            return game && game->HasStarted() && !Game.Has("LoadingScreen");
-        });
+        Game.WaitUntilRunning();
     }
 
     static Orlamet::IScreenHolder& Screens() { return *Playing::Service<IScreenHolderLocator>().GetScreenHolder(); }

@@ -9,6 +9,7 @@
 #include "Game/Map/Screens/MapScreen.h"
 #include "Game/Map/State/IMapService.h"
 #include "Tests/Game/Players/Explorer.h"
+#include "Tests/Game/Players/Thorough.h"
 #include "Tests/Game/Playing.h"
 
 using namespace Vardun;
@@ -77,9 +78,7 @@ TEST_P(WorldTest, IsWalkedToItsEnd)
     EXPECT_EQ(Game.Errors(), 0);
 }
 
-// All of them take minutes: after a change of the generator, VARDUN_ALL_MAPS=1 ./test --quick WorldTest
 INSTANTIATE_TEST_SUITE_P(Campaign, WorldTest,
-                         testing::ValuesIn(std::getenv("VARDUN_ALL_MAPS")
-                                               ? std::vector{2, 3, 4, 5, 6, 7, 11, 12, 13, 14}
-                                               : std::vector{2}),
+                         testing::ValuesIn(IsThorough() ? std::vector{2, 3, 4, 5, 6, 7, 11, 12, 13, 14}
+                                                        : std::vector{2}),
                          testing::PrintToStringParamName());

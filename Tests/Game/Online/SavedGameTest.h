@@ -24,11 +24,7 @@ protected:
     void Begin()
     {
         Game.Start();
-        // A start that finds damage is two.
-        Game.WaitUntil("the game should run", [this] {
-            const VardunGameContext* game = VardunGameContext::Instance();
-            return game && game->HasStarted() && !Game.Has("LoadingScreen");
-        });
+        Game.WaitUntilRunning();
     }
     void BeginOffline()
     {

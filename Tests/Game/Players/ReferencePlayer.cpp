@@ -14,7 +14,6 @@
 #include "Game/Player/Account/IPlayerDetails.h"
 #include "Game/Player/Healing/UnitHealingTimer.h"
 #include "Game/Progress/Arena/IBattleProgressService.h"
-#include "Game/Startup/VardunGameContext.h"
 #include "Packages/Messages/Messages.h"
 #include "Tests/Game/Playing.h"
 
@@ -46,10 +45,7 @@ ReferencePlayer::ReferencePlayer(Driver& game, int seed, int battlesASitting)
 void ReferencePlayer::Start()
 {
     m_Game.Start();
-    m_Game.WaitUntil("the game should run", [this] {
-        return VardunGameContext::Instance() && VardunGameContext::Instance()->HasStarted() &&
-               !m_Game.Has("LoadingScreen");
-    });
+    m_Game.WaitUntilRunning();
     Engine::Random::Shared() = Engine::RandomSource(m_Seed * 1000 + static_cast<int>(m_Diary.size()));
     const GameCurrency& gold = *Playing::Currencies().Gold;
     m_Gold = gold.Value();
