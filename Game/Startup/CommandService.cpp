@@ -18,7 +18,7 @@
 #include "Game/Progress/Arena/ArenaConditions.h"
 #include "Game/Progress/Arena/ArenaMessages.h"
 #include "Game/Progress/Arena/Screens/ProgressPopupCommands.h"
-#include "Game/Progress/Events/ITimedEvent.h"
+#include "Game/Progress/Events/Screens/ShowTimedEventPopupCommand.h"
 #include "Game/Startup/CommandTable.h"
 #include "Game/Startup/Updates/ProcessUpdateVersionCommand.h"
 #include "Packages/Messages/Messages.h"
@@ -186,6 +186,9 @@ void CommandService::AddNewArenaCommand(const PlayerMovedArenaArgs& move)
 
 void CommandService::HandleEventFinished(ITimedEvent& event)
 {
+    const std::vector moments{CommandCategories::EnterMainScreen, CommandCategories::EventGameFinished};
+    AddCommand(std::make_shared<ShowTimedEventPopupCommand>(25, moments, ConditionTopScreenView::Is<BattleScreen>(),
+                                                            event.shared_from_this()));
     ProcessCommands(CommandCategories::EventGameFinished);
 }
 

@@ -2,7 +2,7 @@
 
 #include "Game/Core/Conditions/ConditionCollection.h"
 #include "Game/Core/Conditions/ServiceCondition.h"
-#include "Game/Progress/Events/TimedEventsSystem.h"
+#include "Game/Progress/Events/ITimedEventsSystem.h"
 
 namespace Vardun
 {

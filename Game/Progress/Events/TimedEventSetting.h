@@ -1,23 +1,13 @@
 #pragma once
 
+#include "Game/Core/Conditions/ConditionCollection.h"
 #include "Game/Economy/Offers/SpecialOfferSettings.h"
+#include "Game/Progress/Events/TimedEventGameModeDefinition.h"
+#include "Game/Progress/Events/TimedEventSchedules.h"
 #include "Packages/Utilities/Text/TextReference.h"
 
 namespace Vardun
 {
-
-class InGameChestProduct;
-class InGameExchangeProduct;
-class ShopCardOffersDefinition;
-class VardunCurrency;
-class VideoRewardDefinition;
-class TimedEventSetting;
-
-/// What is played in an event.
-class TimedEventGameModeDefinition : public Engine::Asset
-{
-    BOOST_DESCRIBE_CLASS(TimedEventGameModeDefinition, (Engine::Asset), (), (), ())
-};
 
 /// Offers that are only there while their event runs.
 class TimedEventSpecialOfferSettings : public SpecialOfferSettings
@@ -32,56 +22,12 @@ private:
     BOOST_DESCRIBE_CLASS(TimedEventSpecialOfferSettings, (SpecialOfferSettings), (), (), ())
 };
 
-/// What an event sells.
-class TimedEventShopSettings : public Engine::Asset
-{
-public:
-    const VardunCurrency* EventCurrency = nullptr;
-    const ShopCardOffersDefinition* CardOfferManager = nullptr;
-    std::vector<const InGameChestProduct*> InGameProducts;
-    std::vector<const InGameExchangeProduct*> InGameCurrencyProducts;
-    std::vector<const VideoRewardDefinition*> VideoRewards;
-
-private:
-    BOOST_DESCRIBE_CLASS(TimedEventShopSettings, (Engine::Asset),
-                         (EventCurrency, CardOfferManager, InGameProducts, InGameCurrencyProducts, VideoRewards), (),
-                         ())
-};
-
-// What a game mode may have beside its game.
-
-class ISpecialOfferEventGameMode
-{
-public:
-    virtual ~ISpecialOfferEventGameMode() = default;
-    virtual const TimedEventSpecialOfferSettings* SpecialOffersSetup() const = 0;
-};
-
-class IShopEventGameMode
-{
-public:
-    virtual ~IShopEventGameMode() = default;
-    virtual const std::vector<const TimedEventShopSettings*>& EventShopSettings() const = 0;
-};
-
-/// Several games, each an event of its own, with one shop.
-class MultipleTimedEventGameModeDefinition : public TimedEventGameModeDefinition, public IShopEventGameMode
-{
-public:
-    std::vector<const TimedEventSetting*> EventGames;
-    std::vector<const TimedEventShopSettings*> ShopSettings;
-
-    const std::vector<const TimedEventShopSettings*>& EventShopSettings() const override { return ShopSettings; }
-
-private:
-    BOOST_DESCRIBE_CLASS(MultipleTimedEventGameModeDefinition, (TimedEventGameModeDefinition),
-                         (EventGames, ShopSettings), (), ())
-};
-
 /// An event as designers made it.
 class TimedEventSetting : public Engine::Asset
 {
 public:
+    ConditionCollection Condition; // it begins only while this holds
+    const TimedEventScheduleBase* Schedule = nullptr;
     const TimedEventGameModeDefinition* GameDefinition = nullptr;
 
     int Id() const { return m_Id; }
@@ -93,13 +39,17 @@ private:
     Orlamet::TextReference m_EventName;
     Orlamet::TextReference m_EventDescription;
 
-    BOOST_DESCRIBE_CLASS(TimedEventSetting, (Engine::Asset), (GameDefinition), (),
+    BOOST_DESCRIBE_CLASS(TimedEventSetting, (Engine::Asset), (Condition, Schedule, GameDefinition), (),
                          (m_Id, m_EventName, m_EventDescription))
 };
 
+/// All events, and how they are run.
 class DefaultTimedEventsSettingsCollection : public Engine::Asset
 {
 public:
+    std::string DatKey;                           // of the saved record
+    Orlamet::SerializableTimeSpan UpdateInterval; // between two looks at the schedules
+    int ConsucutiveEventsRunning = 1;             // at once
     std::vector<const TimedEventSetting*> Events; // the first ones have their turn first
 
     /// None when there is none with this id.
@@ -108,7 +58,8 @@ public:
 private:
     void CheckFields() override { std::erase(Events, nullptr); }
 
-    BOOST_DESCRIBE_CLASS(DefaultTimedEventsSettingsCollection, (Engine::Asset), (Events), (), ())
+    BOOST_DESCRIBE_CLASS(DefaultTimedEventsSettingsCollection, (Engine::Asset),
+                         (DatKey, UpdateInterval, ConsucutiveEventsRunning, Events), (), ())
 };
 
 }

@@ -6,7 +6,7 @@
 #include "Game/Economy/Shop/CardOffers/ShopCardOffersDefinition.h"
 #include "Game/Economy/Shop/CardOffers/ShopCardOffersService.h"
 #include "Game/Progress/Arena/ArenaMessages.h"
-#include "Game/Progress/Events/ITimedEvent.h"
+#include "Game/Progress/Events/Modes/MultipleEventGameMode.h"
 #include "Game/Progress/Events/TimedEventSetting.h"
 #include "Game/Progress/Events/TimedEventsSystem.h"
 #include "Packages/Messages/Messages.h"
@@ -42,14 +42,13 @@ void TimedEventsInstaller::RegisterServices(IVardunGameContext& context)
 {
     Orlamet::Guard::ThrowIfNull(settingsCollection);
     m_Context = &context;
-    m_System = &Install<TimedEventsSystem>(context);
+    m_System = &Install<TimedEventsSystem>(context, *settingsCollection);
     for (const TimedEventSetting* event : settingsCollection->Events)
     {
         AddOfferSystem(*event);
         if (const auto* mode = dynamic_cast<const MultipleTimedEventGameModeDefinition*>(event->GameDefinition))
             for (const TimedEventSetting* game : mode->EventGames)
-                if (game)
-                    AddOfferSystem(*game);
+                AddOfferSystem(*game);
         RegisterCardOffers(*event);
     }
 }
@@ -70,6 +69,8 @@ void TimedEventsInstaller::RegisterCardOffers(const TimedEventSetting& event)
 {
     for (const ShopCardOffersDefinition* offers : CardOffersOf(event))
     {
+        if (!m_SoldCards.insert(offers).second)
+            continue; // several events may share one shop
         m_CardOffers.push_back(offers->GetService());
         m_Context->DependencyManager().Register(m_CardOffers.back().get(), offers->Name());
     }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <set>
+
 #include "Game/Core/ServiceInstaller.h"
 
 namespace Vardun
@@ -9,6 +11,7 @@ class DefaultTimedEventsSettingsCollection;
 class IShopCardOffersService;
 class ITimedEvent;
 class ITimedEventsSystem;
+class ShopCardOffersDefinition;
 class TimedEventSetting;
 struct PlayerMovedArenaArgs;
 
@@ -39,6 +42,7 @@ private:
     IVardunGameContext* m_Context = nullptr;
     ITimedEventsSystem* m_System = nullptr;
     std::vector<std::unique_ptr<IShopCardOffersService>> m_CardOffers;
+    std::set<const ShopCardOffersDefinition*> m_SoldCards; // what those sell
 
     BOOST_DESCRIBE_CLASS(TimedEventsInstaller, (ServiceInstaller), (), (), (settingsCollection))
 };

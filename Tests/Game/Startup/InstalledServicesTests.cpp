@@ -28,7 +28,6 @@
 #include "Game/Progress/Events/ITimedEvent.h"
 #include "Game/Progress/Events/TimedEventSetting.h"
 #include "Game/Progress/Events/TimedEventsInstaller.h"
-#include "Game/Progress/Events/TimedEventsSystem.h"
 #include "Game/Startup/VardunGameContext.h"
 #include "Packages/Messages/Messages.h"
 #include "Tests/Driver/Driver.h"
@@ -252,6 +251,7 @@ class ModeWithOffers final : public TimedEventGameModeDefinition, public ISpecia
 {
 public:
     const TimedEventSpecialOfferSettings* SpecialOffersSetup() const override { return &m_Offers; }
+    std::unique_ptr<IEventGame> GetEventGame() const override { return nullptr; }
 
 private:
     TimedEventSpecialOfferSettings m_Offers;
@@ -259,11 +259,6 @@ private:
     BOOST_DESCRIBE_CLASS(ModeWithOffers, (TimedEventGameModeDefinition), (), (), ())
 };
 ENGINE_TYPE(ModeWithOffers);
-
-struct SomeEvent final : ITimedEvent
-{
-    int Id() const override { return 7; }
-};
 
 /// The installers of a scene with shops.
 class ShopsTest : public testing::Test
@@ -292,7 +287,7 @@ protected:
 TEST_F(ShopsTest, EventsBringTheirOffers)
 {
     Install<SpecialOffersInstaller>();
-    auto& events = Install<TimedEventsInstaller>();
+    Install<TimedEventsInstaller>();
     std::vector<int> order;
     const auto& offers =
         dynamic_cast<VardunSpecialOffersAggregator&>(*Context.Services.Get<ISpecialOffersAggregator>());
@@ -303,16 +298,4 @@ TEST_F(ShopsTest, EventsBringTheirOffers)
             order.push_back(dynamic_cast<const TimedEventSpecialOfferSettings&>(*kind).Event()->Id());
     EXPECT_THAT(order, ElementsAre(1, 2, 3, 4, 5, 8));
     EXPECT_NE(Context.Services.Get<IShopCardOffersService>("ShopCardOffers"), nullptr);
-
-    events.Initialize(Context);
-    std::string told;
-    Messages::Subscribe(ChannelId::TimedEvents::EVENT_STARTED, [&](ITimedEvent&) { told += "started "; });
-    Messages::Subscribe(ChannelId::TimedEvents::EVENT_FINISHED, [&](ITimedEvent&) { told += "finished "; });
-    SomeEvent event;
-    auto& system = *Context.Services.Get<ITimedEventsSystem>();
-    system.OnEventStart(event);
-    system.OnEventFinished(event);
-    events.DeInitialize();
-    system.OnEventStart(event);
-    EXPECT_EQ(told, "started finished ");
 }

@@ -43,6 +43,8 @@ public:
 
     /// Grants what the result holds. It is over at once.
     virtual Engine::Task<> ProcessBattleRewards(const BattleResult& result) = 0;
+    /// A chest for a slot goes there; any other is opened at once.
+    virtual void SetChestReward(const VardunRewardChest& chest, int rank) = 0;
     /// Back to where the battle came from.
     virtual void CloseCombat(const BattleResult& result) = 0;
     /// Ends when the player has closed the result and everybody has heard of it.

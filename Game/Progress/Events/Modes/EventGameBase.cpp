@@ -1,0 +1,61 @@
+#include "Game/Progress/Events/Modes/EventGameBase.h"
+
+#include "Game/Battle/Setup/BattleEnvironmentSetup.h"
+#include "Game/Battle/Units/Conditions/UnitTemplateConstrain.h"
+#include "Game/Player/Army/IPlayerArmy.h"
+#include "Packages/Logging/LoggingConfiguration.h"
+#include "Packages/Services/Require.h"
+#include "Packages/Timers/ITimeService.h"
+#include "Packages/Utilities/Random/EngineRandom.h"
+
+namespace Vardun
+{
+
+void EventGameBase::Initialize(IVardunGameContext& context)
+{
+    Orlamet::Require(context.ServiceLocator(), m_TimeService, m_PlayerArmy);
+    m_Random = context.ServiceLocator().Get<Orlamet::IRandomService>();
+}
+
+void EventGameBase::EventStart(ITimedEvent& timedEvent, const TimedEventData& eventData)
+{
+    m_Event = &timedEvent;
+    timedEvent.SetProgress(eventData.Progress);
+}
+
+int EventGameBase::NewSeed() const
+{
+    return m_Random ? m_Random->Next() : Orlamet::EngineRandom().Next();
+}
+
+float EventGameBase::ArmyScoreIn(const BattleEnvironmentSetup& environment) const
+{
+    const IUnitTemplateCondition* const barred[] = {environment.UnitConstrain};
+    return environment.UnitConstrain ? m_PlayerArmy->GetArmyScore(barred) : m_PlayerArmy->GetArmyScore();
+}
+
+void EventGameBase::TellOfDamage(const TimedEventData& data, const std::exception& error)
+{
+    Orlamet::LogOf<EventGameBase>().Warn("The game of event ", data.Id, " begins anew: ", error.what());
+}
+
+Engine::TimeSpan IntervalBasedGameMode::GetInterval(const ITimedEvent& timedEvent, int intervalCount)
+{
+    return Engine::TimeSpan(timedEvent.Lenght().Ticks() / intervalCount);
+}
+
+int IntervalBasedGameMode::IntervalAt(Engine::DateTime now) const
+{
+    const double intervals = (now - m_Event->ScheduledIn()) / GetInterval(*m_Event, IntervalCount());
+    return static_cast<int>(std::clamp(intervals, 0.0, IntervalCount() - 1.0));
+}
+
+void IntervalBasedGameMode::OnUpdate()
+{
+    const Engine::DateTime now = m_TimeService->Now();
+    if (const int due = IntervalAt(now); CurrentInterval() < due && !m_Event->Finished())
+        AdvanceInterval(due - CurrentInterval());
+    IntervalRemaining = m_Event->ScheduledIn() + GetInterval(*m_Event, IntervalCount()) * (CurrentInterval() + 1) - now;
+}
+
+}

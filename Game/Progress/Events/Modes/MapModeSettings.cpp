@@ -1,0 +1,58 @@
+#include "Game/Progress/Events/Modes/MapModeSettings.h"
+
+#include "Game/Battle/Setup/BattleEnvironmentSetup.h"
+#include "Game/Map/State/MapConditions.h"
+#include "Game/Progress/Events/Modes/MapGameModes.h"
+#include "Game/Progress/Events/Screens/MapEventVisuals.h"
+
+namespace Vardun
+{
+
+ENGINE_TYPE(MapInteractablesRangeSettings);
+ENGINE_TYPE(MapInteractablesRangedSettings);
+ENGINE_TYPE(MapModeSetting);
+ENGINE_TYPE(MapGameModeDefinition);
+ENGINE_TYPE(RefreshingMapGameModeDefinition);
+ENGINE_TYPE(MapModeObjectExhaustedConditionDefinition);
+
+std::vector<float*> MapInteractablesRangedSettings::PowersOf(MapInteractablesSettings& objects) const
+{
+    std::vector<float*> powers;
+    for (BattleInteractableSettings& battle : objects.Battles)
+        powers.push_back(&battle.Power);
+    return powers;
+}
+
+std::unique_ptr<IEventGame> MapGameModeDefinition::GetEventGame() const
+{
+    return std::make_unique<MapGameMode>(*this);
+}
+
+std::vector<std::shared_ptr<const ICombatModification>> MapGameModeDefinition::BattleModifications() const
+{
+    return Environment().GetModificators();
+}
+
+std::unique_ptr<IEventGame> RefreshingMapGameModeDefinition::GetEventGame() const
+{
+    return std::make_unique<RefreshingMapGameMode>(*this);
+}
+
+std::vector<std::shared_ptr<const ICombatModification>> RefreshingMapGameModeDefinition::BattleModifications() const
+{
+    return Environment().GetModificators();
+}
+
+void RefreshingMapGameModeDefinition::CheckFields()
+{
+    if (RefreshIntervalsCount < 1)
+        throw std::invalid_argument("A map that is refreshed has at least one interval");
+}
+
+std::shared_ptr<Orlamet::Condition> MapModeObjectExhaustedConditionDefinition::GetCondition() const
+{
+    Orlamet::Guard::ThrowIfNull(m_Map);
+    return std::make_shared<MapObjectExhaustedCondition>(m_Map->MapModeSetting->EvenMap->Id, m_ObjectId, true);
+}
+
+}

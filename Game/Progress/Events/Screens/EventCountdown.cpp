@@ -1,0 +1,32 @@
+#include "Game/Progress/Events/Screens/EventCountdown.h"
+
+#include "Engine/Text/Format.h"
+#include "Game/Economy/Rewards/Views/WaitText.h"
+#include "Packages/Utilities/Dates/Countdowns.h"
+
+namespace Vardun
+{
+
+bool EventCountdown::HasChanged(Engine::TimeSpan remaining)
+{
+    const std::int64_t seconds = std::max<std::int64_t>(remaining.Ticks() / Engine::TimeSpan::TicksPerSecond, 0);
+    return std::exchange(m_Seconds, seconds) != seconds;
+}
+
+void EventCountdown::Show(Engine::Label& label, Engine::TimeSpan remaining)
+{
+    if (HasChanged(remaining))
+        label.SetText(Orlamet::FormatTimeIntervalCountdown(std::max(remaining, Engine::TimeSpan())));
+}
+
+void EventCountdown::ShowBriefly(Engine::Label& label, Engine::TimeSpan remaining)
+{
+    if (!HasChanged(remaining))
+        return;
+    if (remaining.Days() > 0)
+        label.SetText(Engine::Format("{0}d {1}h", remaining.Days(), remaining.Hours()));
+    else
+        label.SetText(WaitText(std::max(remaining, Engine::TimeSpan())));
+}
+
+}

@@ -1,0 +1,125 @@
+#include "Game/Progress/Events/Screens/TimedEventPopup.h"
+
+#include "Engine/Tasks/Waits.h"
+#include "Game/Battle/Screens/Road/CombatFinishedPopup.h"
+#include "Game/Core/ChannelId.h"
+#include "Game/Economy/Rewards/Screens/ChestRewardPopup.h"
+#include "Game/Home/BattleScreen.h"
+#include "Game/Progress/Events/Screens/EventVisualPrefab.h"
+#include "Packages/Logging/LoggingConfiguration.h"
+#include "Packages/Messages/Messages.h"
+#include "Packages/Screens/IScreenHolder.h"
+
+namespace Vardun
+{
+
+ENGINE_TYPE(TimedEventPopup);
+
+Engine::Task<> TimedEventPopup::OnSetupBeforeShow(std::shared_ptr<ITimedEvent> event)
+{
+    m_GameEvent = std::move(event);
+    if (Name)
+        Name->SetText(m_GameEvent->EventName());
+    TimerObject->SetActive(!m_GameEvent->Finished());
+    m_Countdown.Show(*Timer, m_GameEvent->TimeRemaining());
+
+    if (m_VisualPrefab)
+        m_VisualPrefab->OnClick.Remove(this, &TimedEventPopup::HandleClick);
+    m_VisualPrefab = &m_GameEvent->EventVisual().UpdateEventVisual(*PrefabParent, *m_GameEvent);
+    m_VisualPrefab->OnClick.Add(this, &TimedEventPopup::HandleClick);
+    m_EventActive = true;
+    return {};
+}
+
+void TimedEventPopup::OnShow(bool)
+{
+    m_VisualPrefab->OnShow();
+}
+
+void TimedEventPopup::OnUpdate(float, bool isTopScreen)
+{
+    if (!TimerObject->IsActive())
+        return;
+    m_Countdown.Show(*Timer, m_GameEvent->TimeRemaining());
+    if (isTopScreen && m_GameEvent->Finished()) // a command brings it back, with what has come of the event
+    {
+        TimerObject->SetActive(false);
+        CloseScreen();
+    }
+}
+
+/// Being covered, by a question or by the shop's details, does not end the visit.
+void TimedEventPopup::OnHide(bool stayOnStack, bool)
+{
+    if (m_VisualPrefab)
+        m_VisualPrefab->OnHide();
+    if (stayOnStack)
+        return;
+    if (!m_GameActive)
+        m_EventActive = false;
+    if (!Owner().IsDoomedInScene() && m_GameEvent->Finished())
+        DestroyChildren(*PrefabParent);
+}
+
+Engine::Task<> TimedEventPopup::WaitForExit()
+{
+    while (m_EventActive)
+        co_await Engine::NextFrame();
+}
+
+void TimedEventPopup::EventExit()
+{
+    m_EventActive = false;
+    CloseScreen();
+}
+
+void TimedEventPopup::HandleClick()
+{
+    auto event = std::dynamic_pointer_cast<IGameEvent>(m_GameEvent);
+    if (event && !m_GameActive && !event->Finished())
+        Play(std::move(event)).Forget();
+}
+
+Engine::Task<> TimedEventPopup::Play(std::shared_ptr<IGameEvent> event)
+{
+    m_GameActive = true;
+    bool comesBack = false;
+    try
+    {
+        co_await m_ScreenHolder->Close(ID).WaitForFinish();
+        co_await event->StartGame();
+        HandleGameFinished(*event);
+        comesBack = co_await IsHomeAfterRewards() && !event->Finished();
+    }
+    catch (const std::exception& error)
+    {
+        Orlamet::LogOf<TimedEventPopup>().Error("The game of event ", event->Id(), " has failed: ", error.what());
+    }
+
+    m_GameActive = false;
+    m_EventActive = comesBack;
+    if (comesBack)
+        m_ScreenHolder->Show(ID, event);
+}
+
+Engine::Task<bool> TimedEventPopup::IsHomeAfterRewards()
+{
+    while (true)
+    {
+        // Requests are carried out in turn: when this idle one is over, so are all that the game and its rewards made.
+        co_await Engine::NextFrame();
+        co_await m_ScreenHolder->Close(CombatFinishedPopup::ID).WaitForFinish();
+
+        auto* rewards = m_ScreenHolder->GetOnStack<ChestRewardPopup>(true);
+        if (!rewards)
+            co_return m_ScreenHolder->GetOnStack<BattleScreen>(true) != nullptr;
+        co_await rewards->WaitForHide();
+    }
+}
+
+void TimedEventPopup::HandleGameFinished(IGameEvent& gameEvent)
+{
+    Orlamet::Messages::Publish(ChannelId::TimedEvents::EVENT_GAME_FINISHED, gameEvent);
+}
+
+}

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "Game/Progress/Events/ITimedEvent.h"
+#include "Game/Progress/Events/Screens/EventCountdown.h"
+#include "Packages/Screens/ScreenView.h"
+
+namespace Vardun
+{
+
+/// The frame around an event's visual. It makes way for each game that the player starts from it, and comes back after
+/// it: all that is one visit.
+class TimedEventPopup final : public Orlamet::ScreenView<TimedEventPopup, std::shared_ptr<ITimedEvent>>
+{
+public:
+    /// Ends with the visit.
+    Engine::Task<> WaitForExit();
+    void EventExit();
+    void HandleGameFinished(IGameEvent& gameEvent);
+
+private:
+    Engine::Task<> OnSetupBeforeShow(std::shared_ptr<ITimedEvent> event) override;
+    void OnShow(bool isOnTop) override;
+    void OnUpdate(float time, bool isTopScreen) override;
+    void OnHide(bool stayOnStack, bool isOnTop) override;
+
+    void HandleClick();
+    Engine::Task<> Play(std::shared_ptr<IGameEvent> event);
+    /// Whether the player is at home when the game's screens and rewards have gone.
+    Engine::Task<bool> IsHomeAfterRewards();
+
+    Engine::Ref<Engine::SceneObject> PrefabParent;
+    Engine::Ref<Engine::Label> Name; // may be left out
+    Engine::Ref<Engine::Label> Timer;
+    Engine::Ref<Engine::SceneObject> TimerObject;
+
+    std::shared_ptr<ITimedEvent> m_GameEvent;
+    Engine::Ref<EventVisualPrefab> m_VisualPrefab;
+    EventCountdown m_Countdown;
+    bool m_GameActive = false;  // one that was started here is being played
+    bool m_EventActive = false; // the visit lasts
+
+    BOOST_DESCRIBE_CLASS(TimedEventPopup, (View), (EventExit), (), (PrefabParent, Name, Timer, TimerObject))
+};
+
+}

@@ -1,0 +1,164 @@
+#include "Game/Progress/Events/TimedEventsSystem.h"
+
+#include "Game/Core/Screens/IScreenHolderLocator.h"
+#include "Game/Progress/Events/Screens/TimedEventPopup.h"
+#include "Game/Progress/Events/TimedEventSetting.h"
+#include "Game/Progress/Events/TimedGameEvent.h"
+#include "Packages/Screens/IScreenHolder.h"
+#include "Packages/Services/Require.h"
+
+namespace Vardun
+{
+
+void TimedEventsSystem::Initialize(IVardunGameContext& context)
+{
+    m_Context = &context;
+    Orlamet::Require(context.ServiceLocator(), m_TimeService, m_ScreenHolderLocator);
+    for (const TimedEventSetting* setting : m_Settings.Events)
+        m_Conditions.emplace_back(setting->Condition.GetInstance()).SetContexts(context.GeneralLocator());
+    RegisterToManagerOf(context);
+}
+
+const TimedEventSetting* TimedEventsSystem::GetSettings(int id) const
+{
+    return m_Settings.Get(id);
+}
+
+std::shared_ptr<ITimedEvent> TimedEventsSystem::Running(int eventId) const
+{
+    const auto found = std::ranges::find(m_ActiveEvents, eventId, &ITimedEvent::Id);
+    return found == m_ActiveEvents.end() ? nullptr : *found;
+}
+
+// Beginning and ending.
+
+void TimedEventsSystem::OnUpdate()
+{
+    for (const std::shared_ptr<ITimedEvent>& event : m_ActiveEvents)
+        event->OnUpdate();
+
+    if (m_TimeService->Time() - m_LastRefreshed >= m_Settings.UpdateInterval.Value().TotalSeconds())
+    {
+        m_LastRefreshed = m_TimeService->Time();
+        DoUpdate();
+    }
+}
+
+void TimedEventsSystem::DoUpdate()
+{
+    for (const std::shared_ptr<ITimedEvent>& event : std::vector(m_ActiveEvents))
+        if (event->Finished())
+            FinishEvent(event);
+
+    if (std::ssize(m_ActiveEvents) >= m_Settings.ConsucutiveEventsRunning)
+        return;
+    const Engine::DateTime now = m_TimeService->Now();
+    for (const TimedEventSetting* setting : EventsToSchedule())
+        if (const ScheduleAnswer answer = setting->Schedule->ShouldRun(*setting, now); answer.Run)
+            return StartTimedEvent(*setting, answer.ScheduledIn);
+}
+
+std::vector<const TimedEventSetting*> TimedEventsSystem::EventsToSchedule() const
+{
+    std::vector<const TimedEventSetting*> settings;
+    for (std::size_t i = 0; i < m_Conditions.size(); i++)
+        if (m_Conditions[i].IsTrue() && !Running(m_Settings.Events[i]->Id()))
+            settings.push_back(m_Settings.Events[i]);
+    return settings;
+}
+
+/// One whose game fails to start is not added.
+ITimedEvent& TimedEventsSystem::AddEvent(const TimedEventSetting& setting, const TimedEventData& data)
+{
+    const auto event = std::make_shared<TimedGameEvent>(data, setting, *m_Context);
+    event->StartEvent(data.ScheduledIn);
+    m_ActiveEvents.push_back(event);
+    return *event;
+}
+
+void TimedEventsSystem::StartTimedEvent(const TimedEventSetting& setting, Engine::DateTime scheduledIn)
+{
+    ITimedEvent& event = AddEvent(setting, {.Id = setting.Id(), .ScheduledIn = scheduledIn});
+    Save();
+    OnEventStart(event);
+}
+
+void TimedEventsSystem::FinishEvent(std::shared_ptr<ITimedEvent> event)
+{
+    if (std::erase(m_ActiveEvents, event) == 0)
+        return;
+    event->EventFinished();
+    Save();
+    OnEventFinished(*event);
+}
+
+// For the player.
+
+TimedEventCalendar TimedEventsSystem::GetCalendar() const
+{
+    if (m_ActiveEvents.empty())
+        return {};
+
+    TimedEventCalendar calendar{.Active = m_ActiveEvents.front()};
+    const Engine::DateTime now = m_TimeService->Now();
+    Engine::DateTime latest;
+    Engine::DateTime soonest(Engine::DateTime::LastTick);
+    for (const TimedEventSetting* setting : EventsToSchedule())
+    {
+        const Engine::DateTime last = setting->Schedule->GetLastTimeScheduled(*setting, now);
+        if (latest < last && last <= now)
+            std::tie(calendar.Previous, latest) = std::pair(setting, last);
+
+        const Engine::DateTime next = setting->Schedule->GetClosestScheduleTime(*setting, now);
+        if (now <= next && next < soonest)
+            std::tie(calendar.Next, soonest) = std::pair(setting, next);
+    }
+    return calendar;
+}
+
+void TimedEventsSystem::EnterEvent(int eventId)
+{
+    if (std::shared_ptr<ITimedEvent> event = Running(eventId))
+        Visit(std::move(event)).Forget();
+}
+
+Engine::Task<> TimedEventsSystem::Visit(std::shared_ptr<ITimedEvent> event)
+{
+    OnEventEnter(*event);
+    const auto popup =
+        co_await m_ScreenHolderLocator->GetScreenHolder()->Show(TimedEventPopup::ID, event).WaitForShow();
+    co_await popup->WaitForExit();
+    OnEventExit(*event);
+}
+
+// Saving.
+
+std::string TimedEventsSystem::Key() const
+{
+    return m_Settings.DatKey;
+}
+
+void TimedEventsSystem::OnLoadSuccessful(TimedEventsData saved)
+{
+    m_ActiveEvents.clear();
+    const int lastBelievableYear = m_TimeService->Now().Year() + 1;
+    for (const TimedEventData& data : saved.Events)
+    {
+        const TimedEventSetting* setting = GetSettings(data.Id);
+        if (setting && !Running(data.Id) && data.ScheduledIn.Value().Year() <= lastBelievableYear)
+            AddEvent(*setting, data).SetProgress(data.Progress);
+        else
+            Orlamet::LogOf<TimedEventsSystem>().Warn("The saved event ", data.Id, " cannot go on");
+    }
+}
+
+std::optional<TimedEventsData> TimedEventsSystem::OnSave()
+{
+    TimedEventsData record;
+    for (const std::shared_ptr<ITimedEvent>& event : m_ActiveEvents)
+        if (auto* gameEvent = dynamic_cast<TimedGameEvent*>(event.get()))
+            record.Events.push_back(gameEvent->GetData());
+    return record;
+}
+
+}
