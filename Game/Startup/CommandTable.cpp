@@ -66,12 +66,6 @@ std::shared_ptr<Orlamet::Command> SeasonalGift(const std::string& key)
 
 }
 
-CommandTable::Rows CommandTable::GetTutorialCommands() const
-{
-    Rows rows;
-    return rows;
-}
-
 CommandTable::Rows CommandTable::GetBasicCommands() const
 {
     Rows rows;

@@ -295,7 +295,7 @@ TEST_F(DrawingTest, ReadsWhatLiesBehind)
 TEST_F(DrawingTest, SparesWhatWasMarked)
 {
     const auto mark = Material::Load("MaskMaterial");
-    const auto spare = Material::Load("Materials/Spare");
+    const auto spare = Material::Load("MaskedMaterial");
     Draw({{10, 10}, {30, 30}}, White, mark.get());
     Draw({{20, 20}, {60, 60}}, {255, 255, 255, 128}, mark.get());
     Draw({{0, 0}, {100, 100}}, Red, spare.get());

@@ -1,0 +1,79 @@
+#include "Game/Tutorials/Overlay/TutorialHint.h"
+
+#include <glm/common.hpp>
+
+#include "Engine/Types/Describe.h"
+#include "Engine/UI/Label.h"
+
+namespace Vardun
+{
+
+ENGINE_TYPE(TutorialHint);
+
+void TutorialHint::Show()
+{
+    Owner().SetActive(true);
+}
+
+void TutorialHint::Hide()
+{
+    Owner().SetActive(false);
+    m_Wished.reset();
+}
+
+TutorialHint& TutorialHint::WithText(const std::string& text)
+{
+    HintText->SetText(text);
+    return *this;
+}
+
+TutorialHint& TutorialHint::WithFontSize(float size)
+{
+    HintText->SetSize(size);
+    return *this;
+}
+
+TutorialHint& TutorialHint::WithPosition(const glm::vec3& position)
+{
+    Owner().GetPlace().SetPosition(position);
+    m_Wished = Owner().GetPlace().LocalPosition();
+    return *this;
+}
+
+void TutorialHint::SetAsksForTap(bool asks)
+{
+    m_TapToContinue->SetActive(asks);
+}
+
+glm::vec2 TutorialHint::ScreenSize() const
+{
+    return Owner().Parent()->Get<Engine::UIPlace>()->Size();
+}
+
+Orlamet::FocusRect TutorialHint::KeepClearOf(const Orlamet::FocusRect& window)
+{
+    constexpr glm::vec2 Margin{24.0f, 56.0f}; // the Next button hangs below it
+    constexpr float Gap = 48.0f;
+    if (!Owner().IsActive())
+        return {};
+    auto& place = *Owner().Get<Engine::UIPlace>();
+    const glm::vec2 reach = glm::max(0.5f * (ScreenSize() - place.Size()) - Margin, 0.0f);
+    const auto at = [&](const glm::vec2& centre) {
+        return Orlamet::FocusRect{glm::clamp(centre, -reach, reach), place.Size()};
+    };
+
+    // Towards the middle of the screen, where there is most room.
+    const glm::vec2 way = 0.5f * (window.Size + place.Size()) + Gap;
+    const float up = window.Centre.y > 0.25f * ScreenSize().y ? -way.y : way.y;
+    const float right = window.Centre.x > 0.0f ? -way.x : way.x;
+    const std::array choices{at(m_Wished.value_or(window.Centre)), at(window.Centre + glm::vec2(0.0f, up)),
+                             at(window.Centre + glm::vec2(right, 0.0f)), at(window.Centre - glm::vec2(0.0f, up))};
+    const auto isClear = [&](const Orlamet::FocusRect& choice) { return window.IsEmpty() || !choice.Overlaps(window); };
+    const auto found = std::ranges::find_if(choices, isClear);
+    const Orlamet::FocusRect& chosen = found == choices.end() ? choices[1] : *found;
+    if (glm::vec2(place.LocalPosition()) != chosen.Centre)
+        place.SetLocalPosition({chosen.Centre, 0.0f});
+    return chosen;
+}
+
+}

@@ -1,0 +1,182 @@
+#include "Game/Tutorials/Overlay/TutorialOverlay.h"
+
+#include "Engine/Art/Sprite.h"
+#include "Engine/Tasks/Waits.h"
+#include "Engine/Types/Describe.h"
+#include "Engine/UI/Image.h"
+
+namespace Vardun
+{
+
+ENGINE_TYPE(TutorialOverlay);
+
+void TutorialOverlay::Created()
+{
+    m_FocusView->OnClickEvent.Add(this, &TutorialOverlay::HandleClick);
+    m_FocusView->OnClickOutsideEvent.Add(this, &TutorialOverlay::HandleOutsideClick);
+}
+
+void TutorialOverlay::Default()
+{
+    InvalidateLastClick();
+    SetAsksForTap(false);
+    NavigationHolder->Reset();
+    ClickGuideHolder->Hide();
+    HintHolder->Hide();
+    SetTarget(Orlamet::FocusRect());
+}
+
+void TutorialOverlay::SetAlpha(float alpha)
+{
+    m_FocusView->Alpha = alpha;
+    m_FocusView->RefershAlpha();
+}
+
+void TutorialOverlay::SetBlockRaycasts(bool blocking)
+{
+    m_FocusView->MouseBlock = blocking;
+    m_FocusView->PropagateClickOnArea = !blocking;
+    m_FocusView->RedrawBackground();
+}
+
+void TutorialOverlay::SetAsksForTap(bool asks)
+{
+    HintHolder->SetAsksForTap(asks);
+}
+
+void TutorialOverlay::SetTarget(const Engine::UIPlace& target, const glm::vec3& overridenScale)
+{
+    m_Target = &target;
+    m_TargetRect = {};
+    m_OverridenScale = overridenScale;
+    Refresh();
+    ClearMasking();
+}
+
+void TutorialOverlay::SetTarget(const Orlamet::FocusRect& rect)
+{
+    m_Target = nullptr;
+    m_TargetRect = rect;
+    Refresh();
+    ClearMasking();
+}
+
+Orlamet::FocusRect TutorialOverlay::TargetRect() const
+{
+    return m_Target ? TutorialHelper::TargetRect(m_FocusView->Owner().GetPlace(), *m_Target, m_OverridenScale)
+                    : m_TargetRect;
+}
+
+void TutorialOverlay::Refresh()
+{
+    if (!m_FocusView->ClickAbleArea())
+    {
+        m_FocusView->CreateClickAbleArea();
+        m_FocusView->CreateBackground();
+    }
+    const Orlamet::FocusRect target = TargetRect();
+    const Orlamet::FocusRect window = target.IsEmpty() ? Orlamet::FocusRect() : target.Grown(m_WindowMargin);
+    if (window != m_FocusView->VisibleRect())
+    {
+        m_FocusView->SetRectangle(window);
+        m_Frame->Resize(window.Grown(m_FrameMargin).Size);
+        m_Frame->SetLocalPosition({window.Centre, 0.0f});
+    }
+    m_Frame->Owner().SetActive(!window.IsEmpty());
+}
+
+void TutorialOverlay::SetMask(const Engine::Sprite* sprite)
+{
+    if (Engine::Image* mask = m_FocusView->ClickAbleAreaMask())
+        mask->SetPicture(sprite ? sprite : m_PlainMask);
+}
+
+void TutorialOverlay::SetupMasking(std::vector<ImageMask> masks)
+{
+    Refresh();
+    m_FocusView->ClickAbleAreaMask()->Owner().SetActive(false);
+    for (ImageMask& mask : masks)
+    {
+        m_Masking.emplace_back(&TutorialHelper::CreateImageMask(mask, m_FocusView->ClickAbleArea()->Owner()));
+        m_Masked.push_back(std::move(mask));
+    }
+}
+
+void TutorialOverlay::ClearMasking()
+{
+    if (Engine::Image* mask = m_FocusView->ClickAbleAreaMask())
+        mask->Owner().SetActive(true);
+    SetMask(nullptr);
+    for (const auto& image : std::exchange(m_Masking, {}))
+        Engine::Destroy(&image->Owner());
+    m_Masked.clear();
+}
+
+void TutorialOverlay::AfterFrame()
+{
+    if (m_Target)
+        FollowTarget();
+    Arrange();
+}
+
+void TutorialOverlay::FollowTarget()
+{
+    Refresh();
+    for (std::size_t i = 0; i < m_Masked.size(); i++)
+        if (m_Masked[i].Image)
+            TutorialHelper::PlaceImageMask(m_Masked[i], *m_Masking[i]);
+    if (ClickGuideHolder->Visible() && ClickGuideHolder->IsFollowing)
+        ClickGuideHolder->WithLoacaPosition({m_FocusView->VisibleRect().Centre, 0.0f});
+}
+
+/// The hint keeps clear of the window, and the buttons hang at its lower right corner.
+void TutorialOverlay::Arrange()
+{
+    constexpr float ScreenMargin = 80.0f;
+    Orlamet::FocusRect hint = HintHolder->KeepClearOf(m_FocusView->VisibleRect());
+    if (hint.IsEmpty())
+        hint = Orlamet::FocusRect{.Size = Owner().Get<Engine::UIPlace>()->Size()}.Grown(-ScreenMargin);
+    const glm::vec3 corner(hint.High().x, hint.Low().y, 0.0f);
+    if (Engine::Place& buttons = NavigationHolder->Owner().GetPlace(); buttons.LocalPosition() != corner)
+        buttons.SetLocalPosition(corner);
+}
+
+void TutorialOverlay::HandleClick(const glm::vec3& position)
+{
+    if (NavigationHolder->IsAt(position))
+        return;
+    m_ClickedInsideArea = true;
+    OnClickEvent(position);
+}
+
+void TutorialOverlay::HandleOutsideClick(const glm::vec3& position)
+{
+    if (NavigationHolder->IsAt(position))
+        return;
+    m_Clicked = true;
+    OnClickOutsideEvent(position);
+}
+
+Engine::Task<> TutorialOverlay::WaitAFrame()
+{
+    co_await Engine::NextFrame();
+    if (m_IsGone)
+        throw Engine::OperationCancelled();
+}
+
+Engine::Task<bool> TutorialOverlay::WaitForAnyClick()
+{
+    SetAsksForTap(true);
+    while (!m_Clicked && !m_ClickedInsideArea)
+        co_await WaitAFrame();
+    SetAsksForTap(false);
+    co_return m_ClickedInsideArea;
+}
+
+Engine::Task<> TutorialOverlay::WaitForTargetClick()
+{
+    while (!m_ClickedInsideArea)
+        co_await WaitAFrame();
+}
+
+}

@@ -1,0 +1,160 @@
+#include "Game/Tutorials/Runner/Tutorial.h"
+
+#include "Game/Tutorials/Overlay/TutorialOverlay.h"
+#include "Game/Tutorials/Runner/TutorialContext.h"
+#include "Game/Tutorials/TutorialSettings.h"
+
+namespace Vardun
+{
+
+Tutorial::Tutorial(const TutorialDefinition& definition, StepList steps)
+    : m_Definition(definition), m_Steps(std::move(steps))
+{
+    for (int index = 0; const auto& step : m_Steps)
+        step->Index = index++;
+}
+
+int Tutorial::Id() const
+{
+    return m_Definition.Id;
+}
+
+const std::string& Tutorial::Name() const
+{
+    return m_Definition.Name();
+}
+
+float Tutorial::BackgroundAlpha() const
+{
+    return m_Definition.BackgroundAlpha >= 0.0f ? m_Definition.BackgroundAlpha : m_Context->BackgroundAlpha();
+}
+
+void Tutorial::Initialize(ITutorialContext& context)
+{
+    m_Context = &context;
+    LastStep = 0;
+    Started = m_Finished = false;
+    for (const auto& step : m_Steps)
+        step->Initialize(context);
+    if (const TutorialData* data = context.DataStorage().GetTutorialData(Id()))
+        FillExistingData(*data);
+}
+
+void Tutorial::FillExistingData(const TutorialData& data)
+{
+    m_Finished = data.Completed;
+    Started = data.Started;
+}
+
+void Tutorial::DeInitialize()
+{
+    for (const auto& step : m_Steps)
+        step->DeInitialize();
+}
+
+void Tutorial::Begin()
+{
+    Started = true;
+    m_TutorialOverlayInstance =
+        &Engine::MakeCopy(*m_Definition.TutorialOverlayPrefab, &m_Context->TutorialOverlayParent());
+    m_TutorialOverlayInstance->Default();
+    m_TutorialOverlayInstance->SetAlpha(BackgroundAlpha());
+    m_Context->DataStorage().TutorialStarted(*this);
+}
+
+void Tutorial::SetupStep(ITutorialStep& step)
+{
+    m_Running = &step;
+    step.Setup(m_Context->CurrentVisibleScreen(), *m_TutorialOverlayInstance, *this);
+}
+
+void Tutorial::EndStep()
+{
+    if (ITutorialStep* step = std::exchange(m_Running, nullptr))
+        step->End();
+}
+
+void Tutorial::Record(ITutorialStep& step)
+{
+    EndStep();
+    m_Context->DataStorage().StepCompleted(step);
+    OnStepCompleted(step);
+}
+
+Engine::Task<> Tutorial::StartTutorialAsync()
+{
+    Begin();
+    for (const auto& step : m_Steps)
+    {
+        SetupStep(*step);
+        co_await step->StartAsync();
+        Record(*step);
+        if (!Started)
+            co_return; // it was completed by force
+        LastStep = step->Index;
+    }
+    Complete();
+}
+
+void Tutorial::StartTutorial()
+{
+    Begin();
+    StartStep(LastStep);
+}
+
+void Tutorial::StartStep(int index)
+{
+    LastStep = index;
+    if (index >= std::ssize(m_Steps))
+        return Complete();
+    ITutorialStep& step = *m_Steps[index];
+    SetupStep(step);
+    step.OnCompleted.Add(this, &Tutorial::CompleteStep);
+    step.Start();
+}
+
+void Tutorial::CompleteStep(int index)
+{
+    m_Steps[index]->OnCompleted.Remove(this, &Tutorial::CompleteStep);
+    Record(*m_Steps[index]);
+    StartStep(index + 1);
+}
+
+void Tutorial::ForceComplete()
+{
+    if (m_Running)
+    {
+        m_Running->OnCompleted.Remove(this, &Tutorial::CompleteStep);
+        m_Running->Complete();
+        EndStep();
+    }
+    Complete();
+}
+
+void Tutorial::Complete()
+{
+    LastStep = 0;
+    if (!std::exchange(Started, false) && m_Finished)
+        return;
+    const bool wasFinished = std::exchange(m_Finished, true);
+    m_Context->DataStorage().TutorialCompleted(*this);
+    if (!wasFinished)
+        OnCompleted(*this);
+    RemoveOverlay();
+}
+
+void Tutorial::Abandon()
+{
+    if (std::exchange(Started, false))
+        m_Context->DataStorage().TutorialAbandoned();
+    RemoveOverlay();
+    EndStep();
+}
+
+void Tutorial::RemoveOverlay()
+{
+    if (m_TutorialOverlayInstance)
+        Engine::Destroy(&m_TutorialOverlayInstance->Owner());
+}
+
+}
