@@ -1,6 +1,7 @@
 #include "Game/Economy/Shop/Screens/SchopItemDetailPopup.h"
 
 #include "Engine/Types/Describe.h"
+#include "Packages/Screens/IScreenHolder.h"
 
 namespace Vardun
 {
@@ -61,6 +62,14 @@ bool SchopItemDetailPopup::OnCanHideScreen(bool)
 {
     OnBackClick(*this);
     return true;
+}
+
+Engine::Task<int> AskToBuy(Orlamet::IScreenHolder& screens, ShopItemDetailScreenData item)
+{
+    const auto popup = co_await screens.Show(SchopItemDetailPopup::ID, item).WaitForHide();
+    if (!popup->BuyClicked())
+        co_return 0;
+    co_return item.CurrencyOffer ? popup->CurrencyProductDetail->MultiplyBy() : 1;
 }
 
 }

@@ -48,4 +48,7 @@ private:
                          (CardOfferDetail, CurrencyProductDetail, ShopChestOfferDetail, BuyClick), (), ())
 };
 
+/// Shows the popup, and says how many of the item the player wants: 0 when he has closed it.
+Engine::Task<int> AskToBuy(Orlamet::IScreenHolder& screens, ShopItemDetailScreenData item);
+
 }

@@ -135,18 +135,10 @@ void ShopScreen::RefreshPrices()
     CardOffersPanel->Refresh();
 }
 
-Engine::Task<int> ShopScreen::AskToBuy(ShopItemDetailScreenData item)
-{
-    const auto popup = co_await m_ScreenHolder->Show(SchopItemDetailPopup::ID, item).WaitForHide();
-    if (!popup->BuyClicked())
-        co_return 0;
-    co_return item.CurrencyOffer ? popup->CurrencyProductDetail->MultiplyBy() : 1;
-}
-
 Engine::Task<> ShopScreen::CardClick(CardPurchaseSlot& slot)
 {
     const std::shared_ptr<ShopCardOffer> offer = slot.Offer();
-    if (!offer || co_await AskToBuy({.CardOffer = offer}) == 0 || offer->Purchased)
+    if (!offer || co_await AskToBuy(*m_ScreenHolder, {.CardOffer = offer}) == 0 || offer->Purchased)
         co_return;
     if (!m_CardOfferManager->TryToBuy(*offer, "Card_Buy"))
         co_return Refuse(*offer->Cost.Currency);
@@ -157,13 +149,13 @@ Engine::Task<> ShopScreen::CardClick(CardPurchaseSlot& slot)
 
 Engine::Task<> ShopScreen::ChestClick(const InGameChestProduct& product)
 {
-    if (co_await AskToBuy({.ChestOffer = &product}) > 0 && !product.TryToPurchase())
+    if (co_await AskToBuy(*m_ScreenHolder, {.ChestOffer = &product}) > 0 && !product.TryToPurchase())
         Refuse(*product.BuyingCurrency());
 }
 
 Engine::Task<> ShopScreen::ExchangeClick(const InGameExchangeProduct& product)
 {
-    const int count = co_await AskToBuy({.CurrencyOffer = &product, .UseMultiplication = true});
+    const int count = co_await AskToBuy(*m_ScreenHolder, {.CurrencyOffer = &product, .UseMultiplication = true});
     if (count == 0)
         co_return;
     if (!product.TryToPurchaseMany(count))

@@ -84,8 +84,6 @@ private:
     /// Also whether the player can pay them.
     void RefreshPrices();
 
-    /// How many of it the player wants: 0 when he has closed the popup.
-    Engine::Task<int> AskToBuy(ShopItemDetailScreenData item);
     Engine::Task<> CardClick(CardPurchaseSlot& slot);
     Engine::Task<> ChestClick(const InGameChestProduct& product);
     Engine::Task<> ExchangeClick(const InGameExchangeProduct& product);

@@ -71,7 +71,7 @@ void CardPurchaseSlotPanel::Init(int slotCount)
         Engine::Destroy(&slot->Owner());
     for (int i = 0; i < slotCount; i++)
     {
-        CardPurchaseSlot& slot = Engine::MakeCopy(*Prefab, &Owner(), Engine::Keep::LocalPlace);
+        CardPurchaseSlot& slot = Engine::MakeCopy(*Prefab, PanelContent ? PanelContent.Get() : &Owner());
         slot.Owner().Name = "Slot" + std::to_string(i);
         slot.OnClick.Add(this, &CardPurchaseSlotPanel::HandleClick);
         m_Slots.push_back(&slot);
@@ -105,6 +105,11 @@ void CardPurchaseSlotPanel::Refresh()
 void CardPurchaseSlotPanel::UpdateTimer(Engine::TimeSpan remaining)
 {
     RefreshTimer->SetText(Orlamet::FormatTimeIntervalCountdown(remaining));
+}
+
+void CardPurchaseSlotPanel::ShowTimer(bool isShown)
+{
+    (Timer ? *Timer : RefreshTimer->Owner()).SetActive(isShown);
 }
 
 }

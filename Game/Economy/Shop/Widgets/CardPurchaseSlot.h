@@ -64,6 +64,7 @@ public:
     void SetupOffers(const ShopCardOffers& offers, int unlockedSlots);
     void Refresh();
     void UpdateTimer(Engine::TimeSpan remaining);
+    void ShowTimer(bool isShown);
 
 private:
     void RefreshLocks();
@@ -71,11 +72,14 @@ private:
 
     Engine::Ref<CardPurchaseSlot> Prefab;
     Engine::Ref<Engine::Label> RefreshTimer;
+    Engine::Ref<Engine::SceneObject> Timer;        // what is hidden with the label, if anything
+    Engine::Ref<Engine::SceneObject> PanelContent; // where the slots lie; its own object when none is named
 
     std::vector<Engine::Ref<CardPurchaseSlot>> m_Slots;
     int m_SlotsUnlocked = 0;
 
-    BOOST_DESCRIBE_CLASS(CardPurchaseSlotPanel, (Engine::Component), (), (), (Prefab, RefreshTimer))
+    BOOST_DESCRIBE_CLASS(CardPurchaseSlotPanel, (Engine::Component), (), (),
+                         (Prefab, RefreshTimer, Timer, PanelContent))
 };
 
 }
