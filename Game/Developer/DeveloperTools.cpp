@@ -4,9 +4,11 @@
 #include "Engine/Storage/Files.h"
 #include "Game/Core/Screens/IScreenHolderLocator.h"
 #include "Game/Core/Time/DebugTimeService.h"
+#include "Game/Developer/Cheats/Cheats.h"
 #include "Game/Developer/Menu/DebugService.h"
 #include "Game/Developer/Overlay/MapDebugPanel.h"
 #include "Game/Developer/Overlay/StatusLines.h"
+#include "Game/Home/BattleScreen.h"
 #include "Game/Startup/VardunGameContext.h"
 
 namespace Vardun
@@ -60,9 +62,20 @@ const DeveloperSettings& DeveloperSettings::Get()
     return *settings;
 }
 
+namespace
+{
+
+struct BattleSetupTool final : IBattleSetupTool
+{
+    void Show() override { Cheats::Setup(); }
+};
+
+}
+
 void DebugServiceInstaller::RegisterServices(IVardunGameContext& context)
 {
     Install<DebugService>(context);
+    Install<BattleSetupTool>(context);
     context.DependencyManager().Register(Owner().Get<MapDebugPanel>());
 
     const auto* clock = dynamic_cast<DebugTimeService*>(context.ServiceLocator().Get<Orlamet::ITimeService>());

@@ -221,6 +221,13 @@ void BattleScreen::ExitClick()
     m_PlayerSettings->QuitApplication();
 }
 
+void BattleScreen::VersusClick()
+{
+    auto* tool = m_GameContex->ServiceLocator().Get<IBattleSetupTool>();
+    if (tool && m_GameContex->GameState().Debug() && !m_DisableInput)
+        tool->Show();
+}
+
 void BattleScreen::ClearClick()
 {
     if (m_GameContex->GameState().Debug() && VardunGoalSystem::Instance)

@@ -24,6 +24,13 @@ class IPlayerDetails;
 class IPlayerSettingsService;
 class IVardunConfiguration;
 
+/// The developers' screen on which any two armies meet. A shipped game has none.
+class IBattleSetupTool : public virtual Orlamet::IService
+{
+public:
+    virtual void Show() = 0;
+};
+
 /// The home screen, from where the player goes into battle and everywhere else. It stays below all other screens.
 class BattleScreen final : public Orlamet::ScreenView<BattleScreen>,
                            public IInitializableContext,
@@ -49,6 +56,8 @@ public:
     void ExitClick();
     /// For developers: a chain of quests, where the game has one, begins anew.
     void ClearClick();
+    /// For developers, too.
+    void VersusClick();
 
 private:
     Engine::Task<> OnSetupBeforeShow() override;
@@ -91,7 +100,7 @@ private:
 
     BOOST_DESCRIBE_CLASS(BattleScreen, (View),
                          (BattleButton, ChestSlots, FightClick, QuestClick, ClearClick, DailyRewardClick,
-                          TimeRewardClick, SettingsClick, ExploreClick, ExitClick),
+                          TimeRewardClick, SettingsClick, ExploreClick, ExitClick, VersusClick),
                          (),
                          (m_Arena, QuestButton, ArenaRemainingScore, NextArenaFill, KillerChest, SlayerChest,
                           NavigationPanel, DailyRewards, TimeRewards, DebugPanel))

@@ -113,7 +113,7 @@ void RestingGame(benchmark::State& state, bool inBattle)
     PlayUntilHome();
     if (inBattle)
         Vardun::VardunGameContext::Instance()->ServiceLocator().Get<Vardun::IBattleService>()->ArenaCombat().Forget();
-    for (int i = 0; i < (inBattle ? 300 : 60); i++)
+    for (int i = 0; i < (inBattle ? 900 : 60); i++)
         Frames::Step(1.0 / 60.0);
     const int before = Allocations();
     for (auto _ : state)

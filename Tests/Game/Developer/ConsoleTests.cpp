@@ -185,7 +185,13 @@ TEST_F(DeveloperTest, ABattleIsPutTogetherAndFought)
     const auto& units = Service<IVardunUnitCardService>().GetAllCards();
     const std::string first = units[0]->Name();
     const std::string second = units[1]->Name();
+    EXPECT_FALSE(Game.Has("DebugPanel/Versus"));
+    Run("set_debug");
     Run("setup");
+    Game.WaitFor("SetupScreen");
+    Game.Pass(0.5);
+    Game.Back();
+    Game.Tap("DebugPanel/Versus");
     Game.DragOnto("Units/View/Content/" + first, "SetupScreen/Own/Hint");
     Game.DragOnto("Units/View/Content/" + second, "SetupScreen/Foe/Hint");
     Game.Tap("Own/Stacks/" + first + "/Count");
