@@ -134,6 +134,8 @@ Task<> LocalStore::Sell(std::string productId)
     const std::optional<Sale> sale = Mood == StoreMood::Declines ? std::nullopt : BookSale(productId);
     if (!sale)
         co_return m_Listener->OnPurchaseFailed(productId, PurchaseFailureReason::PaymentDeclined);
+    if (OnSold)
+        OnSold(*product);
     co_await NextFrame();
     co_await WaitReal(Delay);
     Report(PurchaseOf(*sale));

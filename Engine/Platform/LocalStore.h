@@ -43,6 +43,8 @@ public:
     float Delay = 0.0f; // real seconds between payment and delivery
     /// Asks the player whether to buy. Without one he does.
     std::function<Task<bool>(StoreProduct)> Sheet;
+    /// For a service that observes the store.
+    std::function<void(const StoreProduct&)> OnSold;
 
     static Books ReadBooks();
     /// With its receipt.

@@ -1,8 +1,8 @@
 #include "Engine/Platform/Platform.h"
 
-#include "Engine/Platform/Analytics.h"
 #include "Engine/Platform/DesktopDevice.h"
 #include "Engine/Platform/LocalAdvertising.h"
+#include "Engine/Platform/LocalAnalytics.h"
 #include "Engine/Platform/LocalCloud.h"
 #include "Engine/Platform/LocalNotifications.h"
 #include "Engine/Platform/LocalServices.h"
@@ -17,7 +17,10 @@ namespace
 Platform Local()
 {
     const auto cloud = std::make_shared<LocalCloud>();
-    const auto analytics = std::make_shared<LocalAnalytics>();
+    const auto store = std::make_shared<LocalStore>();
+    const auto attribution = std::make_shared<LocalAttribution>();
+    store->OnSold = [attribution](const StoreProduct& product) { attribution->NoticeSale(product); };
+
     Platform platform;
     platform.Device = std::make_shared<DesktopDevice>();
     platform.OnlineServices = std::make_shared<LocalOnlineServices>();
@@ -26,11 +29,11 @@ Platform Local()
     platform.Notifications = std::make_shared<LocalNotifications>();
     platform.Cloud = cloud;
     platform.RemoteSettings = cloud;
-    platform.Store = std::make_shared<LocalStore>();
+    platform.Store = store;
     platform.Ads = std::make_shared<LocalAdNetwork>();
     platform.Offerwall = std::make_shared<LocalOfferwall>();
-    platform.EventAnalytics = analytics;
-    platform.Attribution = analytics;
+    platform.EventAnalytics = std::make_shared<LocalEventAnalytics>();
+    platform.Attribution = attribution;
     return platform;
 }
 

@@ -2,7 +2,7 @@
 
 #include "Engine/Types/Describe.h"
 #include "Game/Analytics/AnalyticsService.h"
-#include "Game/Analytics/AppsFlyerSettings.h"
+#include "Game/Analytics/Backends/AppsFlyerSettings.h"
 #include "Game/Analytics/Statistics/GameStatsTrackingService.h"
 #include "Game/Battle/Screens/Road/BattleService.h"
 #include "Game/Cards/Heroes/HeroCardsService.h"

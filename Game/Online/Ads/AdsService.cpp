@@ -12,6 +12,7 @@
 #include "Game/Economy/Shop/Store/IVardunShopDataService.h"
 #include "Game/Online/Ads/AdRevenue.h"
 #include "Game/Online/Cloud/SignInMessages.h"
+#include "Packages/Analytics/Harmlessly.h"
 #include "Packages/Messages/Messages.h"
 #include "Packages/Services/Require.h"
 
@@ -174,9 +175,9 @@ void AdsService::OnImpressionDataReadyEvent(const Engine::AdImpression& impressi
     const bool hasEarned = !impression.AllData.empty() && impression.Revenue > 0.0;
     if (!hasEarned || Engine::Platform::Current().Device->PlatformName != "Android")
         return;
-    LogAdImpression(impression);
+    Orlamet::Harmlessly([&] { LogAdImpression(impression); });
     if (Roi360Enabled())
-        LogAppsFlyerAdRevenue(impression);
+        Orlamet::Harmlessly([&] { LogAppsFlyerAdRevenue(impression); });
 }
 
 }

@@ -6,6 +6,7 @@
 #include "Engine/Platform/RemoteSettings.h"
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Types/Describe.h"
+#include "Game/Online/Cloud/FirebaseAnalyticsBridge.h"
 #include "Packages/Logging/LoggingConfiguration.h"
 
 namespace Vardun
@@ -53,6 +54,8 @@ void FirebaseBoothstrap::CreateFirebaseServices()
 {
     static FirebaseInitCheckService check;
     m_InitializationService->AddService(check);
+    m_FirebaseAnalytics = std::make_shared<FirebaseAnalyticsServiceImpl>(std::make_unique<FirebaseAnalyticsBridge>());
+    m_InitializationService->AddService(*m_FirebaseAnalytics);
     m_FirebasePersistentService = std::make_shared<FirebaseService>();
     m_InitializationService->AddService(*m_FirebasePersistentService);
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Game/Online/Cloud/FirebaseService.h"
+#include "Packages/FirebaseBridge/FirebaseAnalyticsService.h"
 #include "Packages/FirebaseBridge/FirebaseMonoBootstrap.h"
 
 namespace Engine
@@ -24,6 +25,7 @@ public:
     /// Clears the profile here and in the cloud. Never fails; what goes wrong is logged.
     Engine::Task<> ClearData(bool quit);
 
+    Orlamet::FirebaseAnalyticsService& FirebaseAnalytics() const { return *m_FirebaseAnalytics; }
     FirebaseService& FirebasePersistentService() const { return *m_FirebasePersistentService; }
     Engine::RemoteSettings& RemoteConfig() const { return *m_RemoteConfig; }
 
@@ -37,6 +39,7 @@ private:
 
     Engine::Task<> CheckBackend();
 
+    std::shared_ptr<Orlamet::FirebaseAnalyticsService> m_FirebaseAnalytics;
     std::shared_ptr<FirebaseService> m_FirebasePersistentService;
     std::shared_ptr<Engine::RemoteSettings> m_RemoteConfig;
 

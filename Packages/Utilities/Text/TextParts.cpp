@@ -76,6 +76,19 @@ std::string FirstCharToLower(std::string_view text)
     return result.append(text.substr(rest));
 }
 
+std::string FirstLetters(std::string_view text, std::size_t count)
+{
+    return Engine::FromLetters(Engine::ToLetters(text).substr(0, count));
+}
+
+std::string EscapeBraces(std::string_view text)
+{
+    std::string escaped;
+    for (const char letter : text)
+        escaped.append(letter == '{' || letter == '}' ? 2 : 1, letter);
+    return escaped;
+}
+
 std::string GetStringSha256Hash(std::string_view text)
 {
     if (text.empty())

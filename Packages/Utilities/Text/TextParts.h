@@ -17,6 +17,10 @@ std::string GetEndingPunctuations(std::string_view text);
 
 /// "Battle_won" gives "battle_won".
 std::string FirstCharToLower(std::string_view text);
+/// At most so many, and none of them cut in two.
+std::string FirstLetters(std::string_view text, std::size_t count);
+/// With every brace doubled, so that a pattern takes none for a place.
+std::string EscapeBraces(std::string_view text);
 
 /// 64 upper-case digits; none for an empty text.
 std::string GetStringSha256Hash(std::string_view text);

@@ -17,7 +17,7 @@
 #include "Engine/Types/Describe.h"
 #include "Engine/Types/Json.h"
 #include "Game/Analytics/AnalyticsService.h"
-#include "Game/Analytics/AppsFlyerSettings.h"
+#include "Game/Analytics/Backends/AppsFlyerSettings.h"
 #include "Game/Online/Cloud/DeviceProfile.h"
 #include "Game/Online/Cloud/FirebaseBoothstrap.h"
 #include "Game/Player/Settings/PlayerSettingsService.h"

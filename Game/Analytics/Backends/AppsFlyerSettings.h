@@ -11,7 +11,7 @@ class AppsFlyerSettings : public Engine::Asset
 public:
     std::string AppKey;
     std::string AppleID;                // of the game in the store
-    std::string CrossPromoCampaignName; // of players who come from another game
+    std::string CrossPromoCampaignName; // by which other games know the players who come from this one
 
 private:
     BOOST_DESCRIBE_CLASS(AppsFlyerSettings, (Engine::Asset), (AppKey, AppleID, CrossPromoCampaignName), (), ())
