@@ -39,7 +39,7 @@ public:
     std::string Version; // of the application
     std::string ApplicationId;
     std::string PlatformName;
-    std::string HardwareId; // the same after the game was removed and installed again; empty when there is none
+    std::string HardwareId;    // the same after the game was removed and installed again; empty when there is none
     std::string AdvertisingId; // empty when there is none; only to be used with the player's consent
     bool IsDeveloperBuild = false;
     bool IsTool = false; // an authoring tool, not the game

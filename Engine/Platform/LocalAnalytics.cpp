@@ -76,7 +76,8 @@ void LocalAttribution::NoticeSale(const StoreProduct& product)
         return;
     try
     {
-        Write("purchase", {{"product", product.Id}, {"revenue", product.Price.ToDouble()}, {"currency", product.Currency}});
+        Write("purchase",
+              {{"product", product.Id}, {"revenue", product.Price.ToDouble()}, {"currency", product.Currency}});
     }
     catch (const PlatformError& error)
     {

@@ -39,16 +39,20 @@ struct TableMaker
 
 }
 
-TrackedEvents SetupAnalyticsEvents(Orlamet::IAnalyticsEventProvider& provider, Orlamet::IAnalyticsRepository& repository,
+TrackedEvents SetupAnalyticsEvents(Orlamet::IAnalyticsEventProvider& provider,
+                                   Orlamet::IAnalyticsRepository& repository,
                                    const Orlamet::ParameterDefinitions& shared)
 {
     TableMaker table{provider, repository, shared};
 
+    table.Add<ArenaUnlockAnalyticEvent>("arena_unlock");
     table.Add<BuyShopCardOfferAnalyticsEvent>("buy_game_item");
     table.Add<BuyInGameChestAnalyticsEvent>("buy_chest");
     table.Add<SpeedUpUnlockChestAnalyticsEvent>("buy_speed_up");
     table.Add<ChestClaimAnalyticsEvent>("chest_claim");
     table.Add<MapPlayAnalyticsEvent>("map_left");
+    table.Add<MapUnlockAnalyticsEvent>("map_unlock");
+    table.Add<QuestCompletedAnalyticsEvent>("quest_completed");
     table.Add<MapVipGateUnlockAnalyticsEvent>("vip_unlock");
     table.Add<AdImpressionAnalyticsEvent>("adImpression");
     table.Add<ArenaBattleStartAnalyticsEvent>("arena_battle_start");
@@ -60,7 +64,8 @@ TrackedEvents SetupAnalyticsEvents(Orlamet::IAnalyticsEventProvider& provider, O
     table.Add<SignInServiceAnalyticsEvent>("sign_in_service");
     table.Add<ZorvIdChangeAnalyticsEvent>("zorv_id_change");
     table.Add<ScreenTransitionAnalyticsEvent>("screen_transition");
-    table.Add(std::make_unique<ClearProfileAnalyticsEvent>(provider, "progress_reset", Orlamet::ParameterDefinitions()));
+    table.Add(
+        std::make_unique<ClearProfileAnalyticsEvent>(provider, "progress_reset", Orlamet::ParameterDefinitions()));
     return std::move(table.Events);
 }
 

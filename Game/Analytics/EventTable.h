@@ -15,7 +15,8 @@ namespace Vardun
 using TrackedEvents = std::vector<std::unique_ptr<Orlamet::AnalyticsEventBase>>;
 
 /// All that watch the game, in the order in which they hear of it.
-TrackedEvents SetupAnalyticsEvents(Orlamet::IAnalyticsEventProvider& provider, Orlamet::IAnalyticsRepository& repository,
+TrackedEvents SetupAnalyticsEvents(Orlamet::IAnalyticsEventProvider& provider,
+                                   Orlamet::IAnalyticsRepository& repository,
                                    const Orlamet::ParameterDefinitions& shared);
 
 }

@@ -40,9 +40,7 @@ void AppsFlyerBackend::Init(Orlamet::IGameContext& context)
                                     .ObservesPurchases = true});
 }
 
-void AppsFlyerBackend::DeInit()
-{
-}
+void AppsFlyerBackend::DeInit() {}
 
 void AppsFlyerBackend::Track(const std::string& eventName, const Orlamet::AnalyticsParams& properties)
 {

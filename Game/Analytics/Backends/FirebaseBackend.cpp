@@ -1,6 +1,5 @@
 #include "Game/Analytics/Backends/FirebaseBackend.h"
 
-
 #include "Engine/Platform/Analytics.h"
 #include "Engine/Platform/CrashReports.h"
 #include "Engine/Platform/Platform.h"

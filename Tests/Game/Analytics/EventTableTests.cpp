@@ -1,0 +1,395 @@
+#include "Engine/Platform/Platform.h"
+#include "Game/Battle/CombatMessages.h"
+#include "Game/Battle/Screens/Road/IBattleService.h"
+#include "Game/Core/IAnalyticsService.h"
+#include "Game/Core/Screens/IScreenChange.h"
+#include "Game/Economy/Rewards/Chests/VardunRewardChest.h"
+#include "Game/Economy/Rewards/RewardMessages.h"
+#include "Game/Economy/Shop/CardOffers/ShopCardOffersService.h"
+#include "Game/Economy/Shop/Products/InGameProducts.h"
+#include "Game/Economy/Shop/Screens/ShopScreen.h"
+#include "Game/Map/Dungeons/IDungeonService.h"
+#include "Game/Map/MapMessages.h"
+#include "Game/Map/Settings/MapInteractablesSettings.h"
+#include "Game/Online/Ads/AdEventRequest.h"
+#include "Game/Online/Cloud/SignInMessages.h"
+#include "Game/Progress/Arena/ArenaMessages.h"
+#include "Game/Progress/Quests/QuestMessages.h"
+#include "Tests/Game/Analytics/Journal.h"
+#include "Tests/Game/Battle/RealBattles.h"
+#include "Tests/Game/Map/AdventureTest.h"
+
+using namespace Engine;
+using namespace Vardun;
+using Orlamet::Messages;
+using Playing::Service;
+using testing::ElementsAre;
+using testing::ElementsAreArray;
+using testing::EndsWith;
+using testing::IsEmpty;
+using testing::MatchesRegex;
+
+namespace
+{
+
+/// The real game, in which a test lets things happen one by one.
+class EventTable : public AdventureTest
+{
+protected:
+    struct Case
+    {
+        const char* What;
+        std::function<void()> Trigger;
+        Journal::Lines Sent;
+    };
+
+    void SetUp() override
+    {
+        AdventureTest::SetUp();
+        Playing::ReachArena(2);
+        Playing::MakeRich();
+        Playing::GiveUnits(2, 5);
+        Cloud.Ignored = {"screen_transition"};
+        EXPECT_THAT(Cloud.News(), ElementsAre("session_start"));
+    }
+
+    /// Each in the state that those before it have left.
+    std::vector<Case> Cases();
+
+    void Restart()
+    {
+        Game.Step();
+        Game.Kill();
+        Game.Start();
+        Game.ArriveHome();
+    }
+
+    template <class T>
+    static const T& Setting(const std::string& path)
+    {
+        return *Content::Load<T>("Settings/" + path);
+    }
+    static void Acquire(RewardSource source, int id)
+    {
+        Messages::Publish(ChannelId::REWARDS_ACQUIRED, RewardsAcquiredArgs::Create({}, source, id, "Map_Chest"));
+    }
+    static void AskForVideo(const std::string& placement)
+    {
+        Service<IAdEventRequest>().ShowRewarded([](bool) {}, placement);
+    }
+    static void EndBattle(bool isWon) { Messages::Publish(ChannelId::Combat::BATTLE_FINISHED, {.PlayerWin = isWon}); }
+
+    /// The player's side is as he began the game; the battle itself never takes place.
+    static CombatSetup SetupOf(IBattleService::Source source)
+    {
+        const auto& ground = Setting<BattleEnvironmentSetup>("Battle/Environments/Meadow");
+        CombatSetup setup = Service<IBattleService>().CreateCombatSetup({}, {}, ground, std::move(source));
+        setup.PlayersSetup[0]->PlayerArmyScore = 1234.9f;
+        setup.PlayersSetup[1]->PlayerArmyScore = 800.0f;
+        return setup;
+    }
+    static void StartBattle(IBattleService::Source source)
+    {
+        HeadlessCellGrid grid(11, 7);
+        BattleContext context(SetupOf(std::move(source)), grid);
+        Messages::Publish(ChannelId::Combat::BATTLE_STARTED, context);
+    }
+    static void TellResult(IBattleService::Source source, bool isWon)
+    {
+        const CombatSetup setup = SetupOf(source);
+        BattleResult result;
+        result.Source = std::move(source);
+        result.BattleStats.Duration = TimeSpan::FromSeconds(95.9);
+        result.BattleStats.PlayerOneResult.Player = &setup.PlayersSetup[0]->Player();
+        result.BattleStats.PlayerOneResult.PlayerArmyScore = 1234.9f;
+        result.BattleStats.PlayerOneResult.Win = isWon;
+        result.BattleStats.PlayerTwoResult.PlayerArmyScore = 800.0f;
+        Messages::Publish(ChannelId::Combat::BATTLE_RESULTED, result);
+    }
+    /// With four more objects, which nobody can see: a pass, a pile's guard, a mine and a castle.
+    void LoadFirstMap()
+    {
+        Finish(Maps().LoadMap({.MapId = 1}));
+        auto& objects = const_cast<MapInteractablesSettings&>(*Settings(1).InteractableSettings());
+        for (const int id : {71, 72, 73})
+            objects.Battles.push_back({{.Id = id, .Region = 3}});
+        objects.Resources.push_back({{.Id = 70, .Guard = 72}});
+        objects.Buildings.push_back({{.Id = 73}, InteractableBuildingType::Mine});
+        objects.Buildings.push_back({{.Id = 74}, InteractableBuildingType::Castle});
+    }
+    static IBattleService::Source InArena() { return std::make_shared<ArenaSourceData>(2); }
+    static IBattleService::Source OnMap(int object) { return std::make_shared<MapSourceData>(object, 1); }
+
+    Journal Cloud;
+};
+
+std::vector<EventTable::Case> EventTable::Cases()
+{
+    const std::string armies =
+        "army_power=#1234 enemy_army_power=#800 hero=AldrenVale hero_rank=1 units=WallHalberdier, DawnArcher";
+    const std::string onFirstMap = "map_name=Map_1 progress=0 " + armies;
+    const std::string cellar = "dungeon_name=OldCellar dungeon_category=bronze";
+    const CurrencyChange gems{Playing::Currencies().Gems, 12};
+    const SignInServiceInfo login{SignInServiceType::Facebook, SignInServiceAction::Login, "A", "B"};
+    const auto& golden = Setting<InGameChestProduct>("Shop/Chests/Golden");
+    const auto& wooden = Setting<VardunRewardChest>("Chests/Wooden");
+
+    return {
+        {"a profile without maps is cleared",
+         [] { Messages::Publish(ChannelId::CLEAR_PROFILE); },
+         {"progress_reset max_arena_id=2 max_map_name="}},
+
+        // Economy
+        {"a chest is bought",
+         [&golden] { Messages::Publish(ChannelId::CHEST_BOUGHT, golden); },
+         {"buy_chest session_guid=<1> tier=Golden chest_name=Golden currency_type=Gems cost=" +
+          std::to_string(golden.Price())}},
+        {"cards are bought",
+         [=] {
+             const ShopCardOffer offer{Service<IVardunUnitCardService>().GetVardunCard(1), 5, gems};
+             Messages::Publish(ChannelId::Shop::CARD_OFFER_BOUGHT, offer);
+         },
+         {"buy_game_item session_guid=<1> item_type=Melee tier=Common item_name=WallHalberdier count=5 "
+          "currency_type=Gems cost=12"}},
+        {"a wait is paid off",
+         [=, &wooden] {
+             Messages::Publish(ChannelId::CHEST_UNLOCKED, ChestSlotUnlockedArgs::Create(0, *wooden.Chest, gems));
+         },
+         {"buy_speed_up session_guid=<1> speed_up_type=Wooden currency_type=Gems cost=12"}},
+        {"a chest is opened",
+         [&wooden] { Acquire(RewardSource::Chest, wooden.Id()); },
+         {"chest_claim session_guid=<1> chest_type=Wooden place=Map_Chest"}},
+        {"other rewards", [&wooden] { Acquire(RewardSource::Battle, wooden.Id()); }, {}},
+        {"healing is paid",
+         [] { Messages::Publish(ChannelId::CURRENCY_SPENT_ON_HEAL, {Playing::Currencies().Gold, 120}); },
+         {"heal_army_spent session_guid=<1> amount=120"}},
+        {"advertisements are asked for",
+         [] {
+             AskForVideo("heal_army");
+             Service<IAdEventRequest>().ShowInterestial("home");
+             Service<IAdEventRequest>().ShowInterestial("heal_army");
+         },
+         {"adImpression session_guid=<1> ad_type=rewarded_video placement=heal_army count=1 count_global=1",
+          "adImpression session_guid=<1> ad_type=interstitial placement=home count=1 count_global=2",
+          "adImpression session_guid=<1> ad_type=interstitial placement=heal_army count=2 count_global=3"}},
+
+        // Arenas
+        {"an arena battle begins",
+         [] { StartBattle(InArena()); },
+         {"arena_battle_start session_guid=<1> " + armies + " arena_id=2"}},
+        {"it is lost",
+         [] { TellResult(InArena(), false); },
+         {"arena_battle_end session_guid=<1> battle_result=lost battle_duration=95 " + armies + " arena_id=2"}},
+        {"battles of events and of nobody",
+         [] {
+             for (const IBattleService::Source& source : {IBattleService::Source(new EventSourceData(1)), {}})
+             {
+                 StartBattle(source);
+                 TellResult(source, false);
+             }
+         },
+         {}},
+        {"a new arena waits for the result that has led there",
+         [] {
+             Messages::Publish(ChannelId::ARENA_MOVED, {.Current = 1, .MovedTo = 2, .IsNewArena = true});
+             TellResult(InArena(), true);
+         },
+         {"arena_unlock session_guid=<1> last_arena_battle_lost=1 last_arena_battle_played=2 "
+          "last_arena_battle_winrate=0.5 last_arena_battle_won=1",
+          "arena_battle_end session_guid=<1> battle_result=won battle_duration=95 " + armies + " arena_id=2"}},
+        {"an arena that he has seen",
+         [] {
+             Messages::Publish(ChannelId::ARENA_MOVED, {.Current = 1, .MovedTo = 2});
+             TellResult(nullptr, false);
+         },
+         {}},
+
+        // Maps
+        {"a map battle without a map",
+         [] { StartBattle(OnMap(71)); },
+         {"map_battle_start session_guid=<1> map_name=none progress=-1 " + armies +
+          " enemy=guard_-1 region=-1 battle_id=71"}},
+        {"the first map is entered", [this] { LoadFirstMap(); }, {}},
+        {"its battles begin",
+         [] {
+             for (const int object : {71, 72, 73, 74})
+                 StartBattle(OnMap(object));
+         },
+         {"map_battle_start session_guid=<1> " + onFirstMap + " enemy=guard_3 region=3 battle_id=71",
+          "map_battle_start session_guid=<1> " + onFirstMap + " enemy=regular region=3 battle_id=72",
+          "map_battle_start session_guid=<1> " + onFirstMap + " enemy=building region=3 battle_id=73",
+          "map_battle_start session_guid=<1> " + onFirstMap + " enemy=castle region=-1 battle_id=74"}},
+        {"one is won",
+         [] { TellResult(OnMap(71), true); },
+         {"map_battle_end session_guid=<1> battle_result=won battle_duration=95 " + onFirstMap +
+          " enemy=guard_3 region=3 battle_id=71"}},
+        {"a pile is taken, and the barrier opens for gems",
+         [] {
+             Messages::Publish(ChannelId::Map::EXHAUST_INTERACTABLE, 70);
+             Messages::Publish(ChannelId::Map::EXHAUST_INTERACTABLE, 8003);
+         },
+         {"vip_unlock session_guid=<1> map_name=Map_1 current_map_progress=0"}},
+        {"a visit ends, once",
+         [] {
+             for (const auto& channel : {ChannelId::Map::MAP_ENTER, ChannelId::Map::MAP_LEFT, ChannelId::Map::MAP_LEFT})
+                 Messages::Publish(channel, 1);
+         },
+         {"map_left session_guid=<1> map_name=Map_1 progress=#0 time_spent_in_map=0"}},
+        {"visits to a hidden map, and to another than is left",
+         [] {
+             for (const int entered : {101, 1})
+             {
+                 Messages::Publish(ChannelId::Map::MAP_ENTER, entered);
+                 Messages::Publish(ChannelId::Map::MAP_LEFT, 101);
+             }
+         },
+         {}},
+        {"the next map is reached",
+         [] { Messages::Publish(ChannelId::Map::MAP_LOADED, 2, true); },
+         {"map_unlock session_guid=<1> map_name=Map_1 last_map_battle_lost=0 last_map_battle_played=1 "
+          "last_map_battle_winrate=1 last_map_battle_won=1"}},
+        {"a battle on the older map does not count for it",
+         [] {
+             Messages::Publish(ChannelId::Map::MAP_LOADED, 1, false);
+             TellResult(OnMap(71), false);
+             Messages::Publish(ChannelId::Map::MAP_LOADED, 3, true);
+         },
+         {"map_battle_end session_guid=<1> battle_result=lost battle_duration=95 " + onFirstMap +
+              " enemy=guard_3 region=3 battle_id=71",
+          "map_unlock session_guid=<1> map_name=Map_2 last_map_battle_lost=0 last_map_battle_played=0 "
+          "last_map_battle_winrate=-1 last_map_battle_won=0"}},
+
+        // Dungeons
+        {"a dungeon is unlocked",
+         [] {
+             Service<IDungeonService>().SetDungeonAccessible(0);
+             Service<IDungeonService>().UnlockDungeon(0);
+         },
+         {"dungeon_unlock session_guid=<1> " + cellar + " dungeon_cost_in_keys=1"}},
+        {"it is played to its end",
+         [] {
+             DungeonData dungeon = *Service<IDungeonService>().GetDungeon(0);
+             EndBattle(true);
+             Service<IDungeonEvents>().OnDungeonEnter(dungeon);
+             for (const bool isWon : {true, false, true})
+                 EndBattle(isWon);
+             dungeon.State = DungeonState::Finished;
+             dungeon.Progress = 1.0f;
+             Service<IDungeonEvents>().OnDungeonExit(dungeon);
+             Service<IDungeonEvents>().OnDungeonExit(dungeon);
+         },
+         {"dungeon_enter session_guid=<1> dungeon_run_uid=<2> " + cellar + " dungeon_progress=0",
+          "dungeon_exit session_guid=<1> dungeon_run_uid=<2> " + cellar +
+              " dungeon_progress=1 dungeon_time_spent=#0 dungeon_battles_played=3 dungeon_battles_won=2 "
+              "dungeon_battles_lost=1 dungeon_finished=True dungeon_exit_after_restart=False"}},
+
+        // Quests
+        {"a quest is done",
+         [] {
+             VardunGoal goal;
+             goal.SetName("WinBattles");
+             const auto quest = std::make_shared<Quest>(goal);
+             Messages::Publish(ChannelId::QUEST_FINISHED, QuestFinishedArgs::Create(quest, "Weekly"));
+         },
+         {"quest_completed session_guid=<1> quest_type=Weekly quest_ID=WinBattles"}},
+
+        // The account
+        {"he signs in",
+         [=] { Messages::Publish(ChannelId::SIGN_IN_SERVICE, login); },
+         {"sign_in_service session_guid=<1> service=facebook action=login from_zorv_id=A to_zorv_id=B"}},
+        {"that changes his id",
+         [=] { Messages::Publish(ChannelId::ZORV_ID_CHANGED, {login, SignInServiceType::Apple}); },
+         {"zorv_id_change session_guid=<1> service=facebook action=login from_zorv_id=A to_zorv_id=B "
+          "zorv_id_origin=apple"}},
+        {"the profile is cleared",
+         [] { Messages::Publish(ChannelId::CLEAR_PROFILE); },
+         {"progress_reset max_arena_id=2 max_map_name=Map_1"}},
+
+        {"another screen comes",
+         [this] {
+             Cloud.Ignored.clear();
+             Service<IScreenChange>().OnScreenChange(&TypeOf<MapScreen>(), &TypeOf<ShopScreen>());
+         },
+         {"screen_transition session_guid=<1> from_screen=MapScreen to_screen=ShopScreen"}},
+    };
+}
+
+}
+
+TEST_F(EventTable, LeadsFromEachTriggerToItsEvent)
+{
+    for (const Case& one : Cases())
+    {
+        one.Trigger();
+        EXPECT_THAT(Cloud.News(), ElementsAreArray(one.Sent)) << one.What;
+    }
+}
+
+TEST_F(EventTable, AFailingBackendReachesNobodyAndTheCountingGoesOn)
+{
+    const auto broken = std::make_shared<LocalEventAnalytics>();
+    broken->IsFailing = true;
+    Platform::Current().EventAnalytics = broken;
+    for (const Case& one : Cases())
+        EXPECT_NO_THROW(one.Trigger()) << one.What;
+    EXPECT_NO_THROW(Service<IAnalyticsService>().SetZorvId("another", true));
+    EXPECT_THAT(Cloud.News(), IsEmpty());
+
+    // Not even the start of the game minds.
+    Game.Step();
+    Game.Kill();
+    Platform::Current().EventAnalytics = broken;
+    Game.Start();
+    Game.WaitFor("BattleScreen");
+    Game.WaitUntilGone("LoadingScreen");
+    broken->IsFailing = false;
+    AskForVideo("heal_army");
+    EXPECT_THAT(Cloud.News(), ElementsAre(EndsWith("count=3 count_global=4")));
+    EXPECT_GT(ExpectedErrors = Game.Errors(), 0);
+}
+
+TEST_F(EventTable, WhatLacksAValueIsDroppedWithAnError)
+{
+    Messages::Publish(ChannelId::CHEST_BOUGHT, InGameChestProduct());
+    Messages::Publish(ChannelId::Shop::CARD_OFFER_BOUGHT, ShopCardOffer());
+    Messages::Publish(ChannelId::Map::MAP_ENTER, 4711);
+    Acquire(RewardSource::Chest, 4711);
+    EXPECT_THAT(Cloud.News(), IsEmpty());
+    ExpectedErrors = 4;
+}
+
+TEST_F(EventTable, CountsAndOpenRunsOutliveTheGame)
+{
+    TellResult(InArena(), false);
+    Service<IDungeonEvents>().OnDungeonEnter(*Service<IDungeonService>().GetDungeon(0));
+    EndBattle(true);
+    Game.Pass(2.0);
+    Cloud.News();
+
+    Restart();
+    EXPECT_THAT(Cloud.News(),
+                ElementsAre("session_start",
+                            MatchesRegex("dungeon_exit session_guid=<3> dungeon_run_uid=<2> .* dungeon_time_spent=#2.* "
+                                         "dungeon_battles_played=1 dungeon_battles_won=1 dungeon_battles_lost=0 "
+                                         "dungeon_finished=False dungeon_exit_after_restart=True")));
+    Restart();
+    Messages::Publish(ChannelId::ARENA_MOVED, {.Current = 1, .MovedTo = 2, .IsNewArena = true});
+    TellResult(nullptr, false);
+    EXPECT_THAT(Cloud.News(), ElementsAre("session_start", MatchesRegex("arena_unlock .*lost=1 .*played=1 .*")));
+}
+
+TEST_F(EventTable, BackendsLearnOfANewIdOnlyWhenTheyAreTold)
+{
+    auto& analytics = Service<IAnalyticsService>();
+    const std::string first = analytics.ZorvId();
+    Journal attributed(LocalAttribution::File);
+    const auto users = [&] {
+        analytics.Event("probe").AddParam("a", 1).Track();
+        return std::vector{Cloud.NewEvents().back()["user"].Text(), attributed.NewEvents().back()["user"].Text()};
+    };
+    analytics.SetZorvId("quiet", false);
+    EXPECT_EQ(analytics.ZorvId(), "quiet");
+    EXPECT_THAT(users(), ElementsAre(first, first));
+    analytics.SetZorvId("loud", true);
+    EXPECT_THAT(users(), ElementsAre("loud", "loud"));
+}
