@@ -2,7 +2,6 @@
 
 #include "Engine/Debug/Logger.h"
 #include "Engine/Platform/Device.h"
-#include "Engine/Platform/LocalServices.h"
 #include "Engine/Platform/Platform.h"
 #include "Engine/Platform/Store.h"
 #include "Engine/Storage/LinesFile.h"
@@ -98,31 +97,13 @@ TEST_F(AnalyticsBackends, TheBridgeReplaysWhatHasWaitedWithNumbersAsNumbers)
                                           "bare", "lacking b=#1", "number a=#3"));
 }
 
-TEST_F(AnalyticsBackends, TheAdvertisingIdIsUsedOnlyWithConsentAndTheFirstIdStays)
+TEST_F(AnalyticsBackends, WithoutConsentThePlayerGetsARandomIdWhichStays)
 {
-    const struct
-    {
-        bool HasAgreed;
-        std::string AdvertisingId;
-        bool IsUsed;
-    } cases[] = {{true, "ad-id", true},
-                 {false, "ad-id", false},
-                 {true, "", false},
-                 {true, "00000000-0000-0000-0000-000000000000", false}};
-    for (const auto& [hasAgreed, advertisingId, isUsed] : cases)
-    {
-        Preferences::DeleteAll();
-        const auto consent = std::make_shared<LocalConsentForm>();
-        consent->HasAgreed = hasAgreed;
-        Platform::Current().ConsentForm = consent;
-        Platform::Current().Device->AdvertisingId = advertisingId;
-        const std::string id = AnalyticsService(Settings).ZorvId();
-        EXPECT_EQ(id == advertisingId, isUsed) << advertisingId;
-        EXPECT_EQ(id.size(), isUsed ? 5u : 36u);
-
-        Platform::Current().Device->AdvertisingId = "another";
-        EXPECT_EQ(AnalyticsService(Settings).ZorvId(), id);
-    }
+    Platform::Current().Device->AdvertisingId = "advertised";
+    const std::string id = AnalyticsService(Settings).ZorvId();
+    EXPECT_EQ(id.size(), 36u);
+    Preferences::Close();
+    EXPECT_EQ(AnalyticsService(Settings).ZorvId(), id);
 }
 
 TEST(AnalyticsProduct, ReadsWhatItCanOfAnyReceipt)

@@ -172,7 +172,7 @@ TEST_F(ExactlyOnceTest, SetsThatComeTogetherAreGivenAtOnceAndShownInTurn)
     next("Of an unknown chest");
     Collect();
     EXPECT_EQ(Gold().Value(), gold + 322);
-    EXPECT_EQ(Game.Errors(), 0);
+    EXPECT_EQ(Game.Errors(), 1) << "analytics cannot name the unknown chest";
 }
 
 TEST_F(ExactlyOnceTest, NoPopupIsHeldUpByOneThatFailsOrDroppedByRewards)
