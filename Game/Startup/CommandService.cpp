@@ -7,7 +7,8 @@
 #include "Game/Core/ChannelId.h"
 #include "Game/Core/Conditions/ConditionTopScreenView.h"
 #include "Game/Core/Currencies/GameCurrency.h"
-#include "Game/Economy/Offers/VardunSpecialOffersAggregator.h"
+#include "Game/Economy/Offers/ISpecialOffersAggregator.h"
+#include "Game/Economy/Offers/Screens/ShopSpecialOfferCommand.h"
 #include "Game/Economy/Rewards/OwedRewardsService.h"
 #include "Game/Economy/Rewards/RewardAmountServiceFactory.h"
 #include "Game/Economy/Shop/Screens/ShowCurrencyScreenCommand.h"
@@ -153,6 +154,9 @@ void CommandService::AddCommand(std::shared_ptr<Orlamet::Command> command)
 
 void CommandService::HandleSpecialOfferAdded()
 {
+    const std::vector moments{CommandCategories::NewSpecialOffer, CommandCategories::EnterMainScreen};
+    AddCommand(
+        std::make_shared<ShopSpecialOfferCommand>(10, moments, ConditionTopScreenView::Is<BattleScreen>(), false));
     ProcessCommands(CommandCategories::NewSpecialOffer);
 }
 

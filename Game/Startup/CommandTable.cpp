@@ -6,6 +6,8 @@
 #include "Game/Core/Conditions/DateConditions.h"
 #include "Game/Core/Conditions/StateConditions.h"
 #include "Game/Core/Conditions/TutorialConditions.h"
+#include "Game/Economy/Offers/HaveActiveSpecialOffer.h"
+#include "Game/Economy/Offers/Screens/ShopSpecialOfferCommand.h"
 #include "Game/Economy/Rewards/Commands/RewardsGainCommand.h"
 #include "Game/Economy/Rewards/Commands/SeasonalRewardCommands.h"
 #include "Game/Economy/Rewards/Commands/ShowCrossPromoRewardPopupCommand.h"
@@ -86,6 +88,10 @@ CommandTable::Rows CommandTable::GetBasicCommands() const
         AllOf(If<HasRewardsToProcess>(Rewards), ConditionTopScreenView::IsNot<CombatFinishedPopup>()), Rewards));
 
     // Special offers and the plea for a rating.
+    rows.push_back(Run<ShopSpecialOfferCommand>(
+                       50, Moments{EnterMainScreen},
+                       AllOf(If<HaveActiveSpecialOffer>(true), ConditionTopScreenView::Is<BattleScreen>()), true)
+                       ->WithDisposeCondition(If<HaveActiveSpecialOffer>(false)));
 
     // Advertisements, other games and the offerwall.
     rows.push_back(Run<ShowCrossPromoRewardPopupCommand>(

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Game/Core/Conditions/ServiceCondition.h"
-#include "Game/Economy/Offers/VardunSpecialOffersAggregator.h"
+#include "Game/Economy/Offers/ISpecialOffersAggregator.h"
 
 namespace Vardun
 {

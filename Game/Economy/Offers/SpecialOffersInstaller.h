@@ -5,24 +5,33 @@
 namespace Vardun
 {
 
-class SpecialOfferSettings;
+class ArenaSpecialOfferSettings;
+class CyclicalMultipleSpecialOfferSettings;
+class DungeonSpecialOfferSettingsDefinition;
+class HeroSpecialOfferSettings;
+class ISpecialOffersSetting;
+class MultipleSpecialOfferSettings;
+class PaymentRangeSpecialOfferSettings;
+class SingleSpecialOfferSettings;
 
-/// The order of its fields is that in which the kinds are asked for offers.
+/// The order of its fields is that in which the kinds are asked for offers, and by which a saved game knows them.
 class SpecialOffersInstaller final : public ServiceInstaller
 {
 public:
     void RegisterServices(IVardunGameContext& context) override;
 
 private:
-    const SpecialOfferSettings* ArenaSpecialoffers = nullptr;
-    const SpecialOfferSettings* MultioSpecialoffers = nullptr;
-    const SpecialOfferSettings* PaymentRangeSpecialOffers = nullptr;
-    const SpecialOfferSettings* DungeonSpecialOfferSettings = nullptr;
-    std::vector<const SpecialOfferSettings*> DateBaseOfferSettings;
-    std::vector<const SpecialOfferSettings*> SingleOfferSettings;
-    std::vector<const SpecialOfferSettings*> HeroOfferSettings;
-    std::vector<const SpecialOfferSettings*> DayBasedDungeonKeysSpecialOfferSettings;
-    const SpecialOfferSettings* ResourcesCyclicalOfferSettings = nullptr;
+    const ArenaSpecialOfferSettings* ArenaSpecialoffers = nullptr;
+    const MultipleSpecialOfferSettings* MultioSpecialoffers = nullptr;
+    const PaymentRangeSpecialOfferSettings* PaymentRangeSpecialOffers = nullptr;
+    const DungeonSpecialOfferSettingsDefinition* DungeonSpecialOfferSettings = nullptr;
+    std::vector<const MultipleSpecialOfferSettings*> DateBaseOfferSettings;
+    std::vector<const SingleSpecialOfferSettings*> SingleOfferSettings;
+    std::vector<const HeroSpecialOfferSettings*> HeroOfferSettings;
+    std::vector<const MultipleSpecialOfferSettings*> DayBasedDungeonKeysSpecialOfferSettings;
+    const CyclicalMultipleSpecialOfferSettings* ResourcesCyclicalOfferSettings = nullptr;
+
+    std::shared_ptr<ISpecialOffersSetting> m_DungeonOffers;
 
     BOOST_DESCRIBE_CLASS(SpecialOffersInstaller, (ServiceInstaller), (), (),
                          (ArenaSpecialoffers, MultioSpecialoffers, PaymentRangeSpecialOffers,

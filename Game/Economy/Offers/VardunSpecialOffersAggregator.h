@@ -1,39 +1,54 @@
 #pragma once
 
-#include <vector>
+#include <map>
 
-#include "Engine/Events/Event.h"
-#include "Packages/Services/IService.h"
+#include <boost/describe/enum.hpp>
+
+#include "Game/Economy/Offers/SpecialOffersAggregator.h"
 
 namespace Vardun
 {
 
-class ISpecialOffer;
-class SpecialOfferSettings;
-
-/// All offers that run for a while.
-class ISpecialOffersAggregator : public virtual Orlamet::IService
+/// The first three kinds, by their places.
+enum class OfferType
 {
-public:
-    Engine::Event<ISpecialOffer&> OnOfferAdded;
-
-    virtual std::vector<ISpecialOffer*> GetActive() const = 0;
-    /// Is asked for offers after all that came before it.
-    virtual void AddOfferSystem(const SpecialOfferSettings& setting) = 0;
+    Arena,
+    Multiple,
+    Payment
 };
+BOOST_DESCRIBE_ENUM(OfferType, Arena, Multiple, Payment)
 
-/// Knows the kinds of offers; none of them has any yet.
-class VardunSpecialOffersAggregator final : public ISpecialOffersAggregator
+/// The game's scheduler. Offers end on time, but new ones are looked for only every five seconds.
+class VardunSpecialOffersAggregator final : public SpecialOffersAggregator, public IVardunSpecialOffersAggregator
 {
 public:
-    std::vector<ISpecialOffer*> GetActive() const override { return {}; }
-    void AddOfferSystem(const SpecialOfferSettings& setting) override { m_OfferSystems.push_back(&setting); }
+    using SpecialOffersAggregator::SpecialOffersAggregator;
 
-    /// In the order in which they are asked.
-    const std::vector<const SpecialOfferSettings*>& OfferSystems() const { return m_OfferSystems; }
+    std::string Key() const override { return "Special_Offers"; }
+    void Initialize(IVardunGameContext& context) override;
+    void DeInitialize() override;
+    void OnUpdate() override;
+
+    using SpecialOffersAggregator::Show;
+    void Show(ISpecialOffer& offer, const std::string& placement) override;
+    void Hide(ISpecialOffer& offer, const std::string& placement) override;
+    void Purchase(ISpecialOffer& offer, const std::string& placement) override;
+    void PurchaseCompleted(ISpecialOffer& offer, bool successful, const std::string& placement) override;
+
+    /// Each once, in the order of the kinds.
+    std::vector<std::string> ListAllOfferIds() const;
+    /// Those that sell one of these products.
+    std::vector<std::string> ListAllOfferIdsWithFilter(const std::vector<std::string>& filter) const;
+    /// For each of these products that an offer sells, the id of the first that does.
+    std::map<std::string, std::string> GenerateAllProductsWithOffers(const std::vector<std::string>& filter) const;
 
 private:
-    std::vector<const SpecialOfferSettings*> m_OfferSystems;
+    friend class OfferCheats; // only the developer's program starts offers out of turn
+
+    std::vector<IInitializableContext*> InitializableSettings() const;
+    OfferList AllOffers() const;
+
+    int nextUpdate = 1; // seconds of game time
 };
 
 }

@@ -7,7 +7,7 @@
 #include "Game/Core/Notifications/LocalNotificationService.h"
 #include "Game/Core/Notifications/MiniNotificationService.h"
 #include "Game/Core/Notifications/MiniNotificationTypes.h"
-#include "Game/Economy/Offers/VardunSpecialOffersAggregator.h"
+#include "Game/Economy/Offers/ISpecialOffersAggregator.h"
 #include "Game/Economy/Rewards/Gifts/VideoRewardsManager.h"
 #include "Game/Economy/Shop/CardOffers/ShopCardOffersService.h"
 #include "Game/Player/Army/IPlayerArmy.h"

@@ -2,6 +2,7 @@
 
 #include "Engine/Types/Describe.h"
 #include "Game/Core/Currencies/GameCurrency.h"
+#include "Game/Economy/Offers/Kinds/TimedEventSpecialOfferSettings.h"
 #include "Game/Economy/Rewards/Gifts/VideoRewardDefinition.h"
 #include "Game/Economy/Shop/CardOffers/ShopCardOffersDefinition.h"
 #include "Game/Economy/Shop/Products/InGameProducts.h"

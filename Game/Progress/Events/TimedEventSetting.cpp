@@ -5,7 +5,6 @@
 namespace Vardun
 {
 
-ENGINE_TYPE(TimedEventSpecialOfferSettings);
 ENGINE_TYPE(TimedEventSetting);
 ENGINE_TYPE(DefaultTimedEventsSettingsCollection);
 

@@ -1,26 +1,12 @@
 #pragma once
 
 #include "Game/Core/Conditions/ConditionCollection.h"
-#include "Game/Economy/Offers/SpecialOfferSettings.h"
 #include "Game/Progress/Events/TimedEventGameModeDefinition.h"
 #include "Game/Progress/Events/TimedEventSchedules.h"
 #include "Packages/Utilities/Text/TextReference.h"
 
 namespace Vardun
 {
-
-/// Offers that are only there while their event runs.
-class TimedEventSpecialOfferSettings : public SpecialOfferSettings
-{
-public:
-    const TimedEventSetting* Event() const { return m_Setings; }
-    void SetSettings(const TimedEventSetting& event) const { m_Setings = &event; }
-
-private:
-    mutable const TimedEventSetting* m_Setings = nullptr;
-
-    BOOST_DESCRIBE_CLASS(TimedEventSpecialOfferSettings, (SpecialOfferSettings), (), (), ())
-};
 
 /// An event as designers made it.
 class TimedEventSetting : public Engine::Asset

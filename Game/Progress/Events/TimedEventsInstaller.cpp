@@ -2,7 +2,8 @@
 
 #include "Engine/Types/Describe.h"
 #include "Game/Core/ChannelId.h"
-#include "Game/Economy/Offers/VardunSpecialOffersAggregator.h"
+#include "Game/Economy/Offers/ISpecialOffersAggregator.h"
+#include "Game/Economy/Offers/Kinds/TimedEventSpecialOfferSettings.h"
 #include "Game/Economy/Shop/CardOffers/ShopCardOffersDefinition.h"
 #include "Game/Economy/Shop/CardOffers/ShopCardOffersService.h"
 #include "Game/Progress/Arena/ArenaMessages.h"

@@ -14,6 +14,7 @@
 #include "Game/Core/Notifications/MiniNotificationTypes.h"
 #include "Game/Core/Settings/SettingsManager.h"
 #include "Game/Core/Time/DebugTimeService.h"
+#include "Game/Economy/Offers/Kinds/TimedEventSpecialOfferSettings.h"
 #include "Game/Economy/Offers/SpecialOffersInstaller.h"
 #include "Game/Economy/Offers/VardunSpecialOffersAggregator.h"
 #include "Game/Economy/Shop/CardOffers/ShopCardOffersDefinition.h"
@@ -237,16 +238,6 @@ TEST_F(ServicesTest, TapsAreNoDrags)
 namespace
 {
 
-class NumberedOffers final : public SpecialOfferSettings
-{
-public:
-    int Number = 0;
-
-private:
-    BOOST_DESCRIBE_CLASS(NumberedOffers, (SpecialOfferSettings), (Number), (), ())
-};
-ENGINE_TYPE(NumberedOffers);
-
 class ModeWithOffers final : public TimedEventGameModeDefinition, public ISpecialOfferEventGameMode
 {
 public:
@@ -288,14 +279,18 @@ TEST_F(ShopsTest, EventsBringTheirOffers)
 {
     Install<SpecialOffersInstaller>();
     Install<TimedEventsInstaller>();
-    std::vector<int> order;
     const auto& offers =
         dynamic_cast<VardunSpecialOffersAggregator&>(*Context.Services.Get<ISpecialOffersAggregator>());
-    for (const SpecialOfferSettings* kind : offers.OfferSystems())
-        if (const auto* numbered = dynamic_cast<const NumberedOffers*>(kind))
-            order.push_back(numbered->Number);
+    std::string order;
+    for (const SpecialOfferSystem& system : offers.OfferSystems())
+        if (const auto* ofEvent = dynamic_cast<const TimedEventSpecialOfferSettings*>(system.Settings))
+            order += "event " + std::to_string(ofEvent->Event()->Id());
         else
-            order.push_back(dynamic_cast<const TimedEventSpecialOfferSettings&>(*kind).Event()->Id());
-    EXPECT_THAT(order, ElementsAre(1, 2, 3, 4, 5, 8));
+        {
+            const auto* asset = dynamic_cast<const Engine::Asset*>(system.Settings);
+            order += asset ? asset->Name() + " " : "dungeons ";
+        }
+    EXPECT_EQ(order, "VictorsShare Stall WithThanks dungeons Hamper RecruitsKit NewBanner OldFriends FridayKeys "
+                     "Supplies event 8");
     EXPECT_NE(Context.Services.Get<IShopCardOffersService>("ShopCardOffers"), nullptr);
 }

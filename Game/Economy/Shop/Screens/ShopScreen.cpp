@@ -7,6 +7,7 @@
 #include "Game/Core/ChannelId.h"
 #include "Game/Core/Currencies/GameCurrency.h"
 #include "Game/Core/Screens/GenericVardunPopup.h"
+#include "Game/Economy/Offers/Screens/SpecialOfferPanels.h"
 #include "Game/Economy/Rewards/Gifts/OfferWallRewardService.h"
 #include "Game/Economy/Rewards/Gifts/VideoRewardsManager.h"
 #include "Game/Economy/Shop/ShopTerms.h"
@@ -32,10 +33,17 @@ void ShopScreen::Initialize(IVardunGameContext& context)
             m_OfferwallRewards);
     ListenToPanels();
     CardOffersPanel->Init(m_CardOfferManager->SlotCount());
+    m_SpecialOffersPresenter.emplace(*SpecialOffers).Initialize(context);
     CreateOfferwallReward();
     Fill(InAppSetups);
     Fill(InGameProductSetups);
     Fill(ChestProductSetups);
+}
+
+void ShopScreen::DeInitialize()
+{
+    if (m_SpecialOffersPresenter)
+        m_SpecialOffersPresenter->DeInitialize();
 }
 
 void ShopScreen::ListenToPanels()
@@ -105,6 +113,8 @@ void ShopScreen::OnShow(bool)
     Orlamet::Messages::Subscribe(ChannelId::CURRENCY_CHANGE, this, &ShopScreen::RefreshPrices);
     ShowCardOffers();
     RefreshPrices();
+    if (m_ShopVisibleResolver.WasShopExited())
+        m_SpecialOffersPresenter->Show("ShopScreen");
 }
 
 void ShopScreen::OnHide(bool, bool)
@@ -113,6 +123,8 @@ void ShopScreen::OnHide(bool, bool)
     m_CardOfferManager->OnOffersRefreshed.Remove(this, &ShopScreen::ShowCardOffers);
     Orlamet::Messages::Unsubscribe(ChannelId::CURRENCY_CHANGE, this, &ShopScreen::RefreshPrices);
     m_ShopVisibleResolver.OnScreenHide(*m_ScreenHolder);
+    if (m_ShopVisibleResolver.WasShopExited())
+        m_SpecialOffersPresenter->Hide();
 }
 
 void ShopScreen::ShowCardOffers()

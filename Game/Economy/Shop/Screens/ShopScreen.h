@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Game/Core/IVardunGameContext.h"
+#include "Game/Economy/Offers/Screens/SpecialOffersPresenter.h"
 #include "Game/Economy/Shop/Screens/ShopScreenVisibleResolver.h"
 #include "Game/Economy/Shop/Widgets/ProductPanels.h"
 #include "Game/Home/Navigation/NavigationPanel.h"
@@ -63,7 +64,7 @@ public:
     static inline Engine::Event<const ShopProduct&> OnInAppProductFail;
 
     void Initialize(IVardunGameContext& context) override;
-    void DeInitialize() override {}
+    void DeInitialize() override;
     Vardun::NavigationPanel& Navigation() const override { return *NavigationPanel; }
 
     /// To the bottom for one that is not sold here.
@@ -99,9 +100,11 @@ private:
 
     Engine::Ref<Engine::ScrollArea> Scroller;
     Engine::Ref<CardPurchaseSlotPanel> CardOffersPanel;
+    Engine::Ref<Engine::SceneObject> AdditionalCardsPanel; // around the card offers, with their heading
     std::vector<InGameProductsPanel> InGameProductSetups;
     std::vector<InGameChestsPanel> ChestProductSetups;
     std::vector<InAppShopPanel> InAppSetups; // the first has the offerwall
+    Engine::Ref<VardunSpecialOfferPanel> SpecialOffers;
     Engine::Ref<ShopVideoRewardPrefab> VideoRewardPrefab;
     Engine::Ref<OfferwallRewardPrefab> OfferwallPrefab;
     Engine::Ref<Vardun::NavigationPanel> NavigationPanel;
@@ -109,6 +112,7 @@ private:
 
     std::vector<Engine::Ref<ShopVideoRewardPrefab>> m_VideoWidgets;
     Engine::Ref<OfferwallRewardPrefab> m_OfferwallReward;
+    std::optional<SpecialOffersPresenter> m_SpecialOffersPresenter;
     ShopScreenVisibleResolver m_ShopVisibleResolver;
     IShopCardOffersService* m_CardOfferManager = nullptr;
     IVideoRewardsService* m_VideoRewards = nullptr;
@@ -117,8 +121,9 @@ private:
     IOfferWallRewardService* m_OfferwallRewards = nullptr;
 
     BOOST_DESCRIBE_CLASS(ShopScreen, (View), (), (),
-                         (Scroller, CardOffersPanel, InGameProductSetups, ChestProductSetups, InAppSetups,
-                          VideoRewardPrefab, OfferwallPrefab, NavigationPanel, CurrnecyPositions))
+                         (Scroller, CardOffersPanel, AdditionalCardsPanel, InGameProductSetups, ChestProductSetups,
+                          InAppSetups, SpecialOffers, VideoRewardPrefab, OfferwallPrefab, NavigationPanel,
+                          CurrnecyPositions))
 };
 
 }

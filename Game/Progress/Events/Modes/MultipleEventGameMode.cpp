@@ -1,5 +1,6 @@
 #include "Game/Progress/Events/Modes/MultipleEventGameMode.h"
 
+#include "Game/Economy/Offers/Kinds/TimedEventSpecialOfferSettings.h"
 #include "Game/Progress/Events/Screens/MultipleTimedEventsPrefab.h"
 #include "Game/Progress/Events/TimedGameEvent.h"
 

@@ -1,0 +1,127 @@
+#include "Game/Economy/Offers/Screens/ShopSpecialOfferCommand.h"
+
+#include "Engine/Text/Format.h"
+#include "Game/Core/IVardunConfiguration.h"
+#include "Game/Economy/Offers/ISpecialOffersAggregator.h"
+#include "Game/Economy/Rewards/Chests/ChestDefinitions.h"
+#include "Game/Economy/Rewards/IVardunRewardService.h"
+#include "Game/Economy/Rewards/RewardAmountServiceFactory.h"
+#include "Game/Economy/Rewards/Screens/ChestRewardPopup.h"
+#include "Game/Economy/Shop/Products/RewardBuyActions.h"
+#include "Game/Economy/Shop/Products/ShopProduct.h"
+#include "Game/Economy/Shop/Store/IPurchaser.h"
+#include "Game/Economy/Shop/Store/PurchaseTierService.h"
+#include "Game/Progress/Arena/IBattleProgressService.h"
+#include "Packages/Logging/LoggingConfiguration.h"
+#include "Packages/Services/Require.h"
+#include "Packages/Utilities/Collections/RandomPicks.h"
+
+namespace Vardun
+{
+
+namespace
+{
+
+const Engine::Logger& OfferCommandLog()
+{
+    return Orlamet::LogOf<ShopSpecialOfferCommand>();
+}
+
+}
+
+ShopSpecialOfferCommand::ShopSpecialOfferCommand(int priority, const std::vector<CommandCategories>& categories,
+                                                 std::shared_ptr<Orlamet::Condition> condition, bool showAlreadyShowed,
+                                                 bool repeatable)
+    : ShowScreenCommand(priority, categories, std::move(condition), repeatable), m_ShowAlreadyShowed(showAlreadyShowed)
+{
+}
+
+void ShopSpecialOfferCommand::OnSetContexts(Orlamet::ILocator& locator)
+{
+    ShowScreenCommand::OnSetContexts(locator);
+    Require(locator, m_SpecialOfferManager, m_Purchaser, m_RewardService, m_VardunConfiguration,
+            m_BattleProgressService, m_PurchaseTierService, m_Claims);
+}
+
+Engine::Task<> ShopSpecialOfferCommand::ShowScreen()
+{
+    const OfferList offers =
+        m_ShowAlreadyShowed ? m_SpecialOfferManager->GetActive() : m_SpecialOfferManager->GetNotShown();
+    if (ISpecialOffer* offer = Orlamet::SelectRandom(offers))
+        co_await Present(dynamic_cast<ISpecialOfferWithPrefab&>(*offer));
+    OfferCommandLog().Debug("Finishing Command");
+}
+
+Engine::Task<> ShopSpecialOfferCommand::Present(ISpecialOfferWithPrefab& offer)
+{
+    m_SpecialOfferManager->Show(offer, Placement);
+    const auto popup = co_await Screens().Show(SpecialOfferPopup::ID, &offer).WaitForShow();
+    const bool isBought = co_await DoBuyOffer(*popup, offer);
+    m_PurchaseTierService->OfferImpression(isBought, &offer);
+    m_SpecialOfferManager->Hide(offer, Placement);
+}
+
+Engine::Task<bool> ShopSpecialOfferCommand::DoBuyOffer(SpecialOfferPopup& popup, ISpecialOffer& offer)
+{
+    Engine::CancelSource timeout;
+    timeout.CancelAfter(CommandCancelTimeout);
+    while (co_await popup.WaitForBuyClickOrClose(timeout.Token()))
+    {
+        const auto* product = dynamic_cast<const ShopProduct*>(offer.GetProduct());
+        if (!product)
+            co_return false;
+        m_SpecialOfferManager->Purchase(offer, Placement);
+        if (co_await TryToPurchase(*product))
+        {
+            co_await ProcessOffer(*product, offer);
+            co_return true;
+        }
+        m_SpecialOfferManager->PurchaseCompleted(offer, false, Placement);
+        popup.Reset();
+    }
+    Screens().Close(SpecialOfferPopup::ID);
+    co_return false;
+}
+
+Engine::Task<bool> ShopSpecialOfferCommand::TryToPurchase(const ShopProduct& product)
+{
+    const Engine::StoreProduct* info = m_Purchaser->GetProductInfo(product.ProductId());
+    if (!info || !info->IsAvailable)
+    {
+        product.PurchaseFailed("Product not Available");
+        co_return false;
+    }
+    OfferCommandLog().Debug("Waiting for purchase ", product.ProductName());
+    const bool isSold = co_await m_Purchaser->BuyProductAsync(product);
+    OfferCommandLog().Debug(Engine::Format("Purchase {0} finished result={1}", product.ProductName(), isSold));
+    co_return isSold;
+}
+
+Engine::Task<> ShopSpecialOfferCommand::ProcessOffer(const ShopProduct& product, ISpecialOffer& offer)
+{
+    const ChestRewardScreenData contents = RollContents(product);
+    m_Claims->ClaimAll(contents.Rewards);
+    product.FireProductBoughtAction(); // it counts among his purchases like one in the shop
+    ChooseAgain(offer, product);
+    m_SpecialOfferManager->PurchaseCompleted(offer, true, Placement);
+
+    Screens().Close(SpecialOfferPopup::ID);
+    if (!contents.Rewards.empty())
+        co_await Screens().Show(ChestRewardPopup::ID, contents).WaitForHide();
+}
+
+ChestRewardScreenData ShopSpecialOfferCommand::RollContents(const ShopProduct& product) const
+{
+    const RewardAmounts extras = LooseRewardsOf(product);
+    const auto* chestProduct = dynamic_cast<const IRewardChestProduct*>(&product);
+    const RewardChestType* type = chestProduct ? chestProduct->RewardChest() : nullptr;
+    const auto* chests = m_VardunConfiguration->ChestDefinitions();
+    const VardunRewardChest* chest = type ? chests->GetByType(type) : nullptr;
+    if (!chest)
+        return {.Rewards = extras};
+    return {.Rewards = m_RewardService->GetRewards(*chest, m_BattleProgressService->ArenaRank(), extras),
+            .RewardGraphic = type,
+            .DoubleRewardsAvailable = chests->DoubleRewardsAvailable(type)};
+}
+
+}
