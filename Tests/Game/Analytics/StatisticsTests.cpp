@@ -1,8 +1,10 @@
 #include <gmock/gmock.h>
 
 #include "Game/Analytics/Statistics/BattleSessionStatistics.h"
+#include "Game/Analytics/Statistics/SessionStatisticsTracker.h"
 #include "Game/Core/IGameStatsTrackingService.h"
 #include "Game/Player/Account/IPlayerDetails.h"
+#include "Packages/Analytics/IAnalyticsBackend.h"
 #include "Tests/Game/Economy/RewardsTest.h"
 
 using namespace Vardun;
@@ -10,6 +12,20 @@ using Playing::Service;
 
 namespace
 {
+
+/// Keeps the parameters of the last event.
+struct LastEvent final : Orlamet::IAnalyticsEventProvider, Orlamet::IAnalyticsBackend
+{
+    Orlamet::AnalyticsEvent Event(std::string name) override { return {*this, std::move(name)}; }
+    void Init(Orlamet::IGameContext&) override {}
+    void Track(const std::string&, const Orlamet::AnalyticsParams& properties) override
+    {
+        for (const Orlamet::AnalyticsParam& param : properties)
+            Params[param.Name] = param.Text();
+    }
+
+    std::map<std::string, std::string> Params;
+};
 
 class StatisticsTest : public RewardsTest
 {
@@ -73,5 +89,62 @@ TEST_F(StatisticsTest, CountsWhatThePlayerDoesAndKeepsItOverARestart)
     EXPECT_EQ(Stats().CurrencySpent[0].Currency, "Gold");
     EXPECT_EQ(Stats().CurrencySpent[0].ValueSpent, 60);
     EXPECT_EQ(CountStatisticsHelper::Sum(Stats().ChestTypesOpened, Chest("Golden").Chest->Type->Value), 1);
+    EXPECT_EQ(Game.Errors(), 0);
+}
+
+TEST_F(StatisticsTest, ASessionIsReportedAtTheNextStart)
+{
+    LastEvent analytics;
+    SessionStatisticsTracker first(analytics);
+    SessionStatisticsTracker second(analytics);
+    const auto begin = [this](SessionStatisticsTracker& tracker) {
+        Begin();
+        Game.ArriveHome();
+        tracker.Initialize(*VardunGameContext::Instance());
+        tracker.OnStart();
+    };
+
+    begin(first);
+    EXPECT_THAT(analytics.Params, testing::IsEmpty());
+    Playing::ReachArena(1);
+    Playing::GiveUnits(1, 20);
+    Gold().Add(-30);
+    Game.Step(2);
+    Game.Tap("Left/Quests");
+    Game.WaitFor("QuestsPopup");
+    for (int frame = 0; frame < 150; frame++, Game.Step())
+        first.OnUpdate();
+    Game.Back();
+    Game.WaitUntilGone("QuestsPopup");
+    Game.Tap("Breath/Fight");
+    Game.WaitFor("CombatScreen");
+    Game.WaitUntilGone("Effects/Curtain");
+    Game.Pass(3.0);
+    Game.Tap("CombatScreen/Leave");
+    Game.WaitFor("GenericVardunPopup");
+    Game.Tap("Buttons/Yes");
+    Game.WaitFor("CombatFinishedPopup");
+    Game.Tap("CombatFinishedPopup/Frame/Continue");
+    Game.WaitUntilGone("CombatFinishedPopup");
+    Game.Step(2);
+    first.DeInitialize();
+    Game.Quit();
+
+    begin(second);
+    second.DeInitialize();
+    Game.Quit();
+    const std::map<std::string, std::string> expected{{"arena_battle_lost", "1"},
+                                                      {"arena_progress", "1"},
+                                                      {"map_battle_played", "0"},
+                                                      {"map_Map_1_Id_1", "0"},
+                                                      {"map_VIP_Map_1_Id_1", "False"},
+                                                      {"currency_Gold_spent", "30"},
+                                                      {"top_1_unit_played", "Wall Halberdier"},
+                                                      {"top_1_hero_played", "Aldren Vale"},
+                                                      {"top_1_hero_played_skill1_level", "1"},
+                                                      {"total_time_spent_in_questscreen", "2"},
+                                                      {"total_time_spent_in_shop", "0"}};
+    EXPECT_THAT(analytics.Params, testing::IsSupersetOf(expected));
+    EXPECT_GE(std::stoi(analytics.Params["total_time_spent_in_arenas"]), 3);
     EXPECT_EQ(Game.Errors(), 0);
 }
