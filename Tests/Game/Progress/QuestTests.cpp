@@ -6,6 +6,7 @@
 #include "Game/Progress/Arena/IBattleProgressService.h"
 #include "Game/Progress/Quests/IVardunQuestSystemService.h"
 #include "Game/Progress/Quests/QuestMessages.h"
+#include "Game/Progress/Quests/VardunGoalSystem.h"
 #include "Packages/Timers/ITimeService.h"
 #include "Tests/Game/Economy/RewardsTest.h"
 
@@ -174,6 +175,26 @@ TEST_F(QuestTest, AreClaimedByTapsAndComeAgain)
     See("MapScreen");
     Game.Tap("Tools/Quests");
     See("QuestsPopup");
+}
+
+TEST_F(QuestTest, AChainPaysOneAndShowsTheNext)
+{
+    Begin();
+    Content::AddFolder(ContentFolder().Root() + "/../Tests/Content");
+    SceneObject& stage = MakeCopy(*Content::Template("Templates/QuestChain"));
+    SceneObject& bar = *stage.Child("Goal");
+    Game.Find<VardunGoalSystem>("Chain").Initialize(*VardunGameContext::Instance());
+    Game.Pass(1.1);
+    WinBattles(3);
+    bar.SetActive(true);
+    Game.Step();
+    EXPECT_EQ(Game.Text("Goal/Caption"), "Three Fields");
+
+    const int gold = Gold().Value();
+    Game.Find<Button>("Goal/Claim").Press();
+    EXPECT_EQ(Gold().Value(), gold + 40);
+    EXPECT_EQ(Game.Text("Goal/Caption") + Game.Text("Goal/Text"), "Hinges and Hasps0/3");
+    EXPECT_FALSE(Game.Has("Goal/Claim"));
 }
 
 TEST_F(QuestTest, AYearPaysEachOnceInEachPeriod)
