@@ -53,6 +53,7 @@ TrackedEvents SetupAnalyticsEvents(Orlamet::IAnalyticsEventProvider& provider,
     table.Add<MapPlayAnalyticsEvent>("map_left");
     table.Add<MapUnlockAnalyticsEvent>("map_unlock");
     table.Add<QuestCompletedAnalyticsEvent>("quest_completed");
+    table.Add<TutorialStepCompletedAnalyticsEvent>("tutorial_step");
     table.Add<MapVipGateUnlockAnalyticsEvent>("vip_unlock");
     table.Add<AdImpressionAnalyticsEvent>("adImpression");
     table.Add<ArenaBattleStartAnalyticsEvent>("arena_battle_start");
@@ -60,6 +61,7 @@ TrackedEvents SetupAnalyticsEvents(Orlamet::IAnalyticsEventProvider& provider,
     table.Add<MapBattleStartAnalyticsEvent>("map_battle_start");
     table.Add<MapBattleEndAnalyticsEvent>("map_battle_end");
     table.Add<DungeonAnalyticsEventsHandler>("dungeons"); // dungeon_enter, dungeon_exit, dungeon_unlock
+    table.Add<TimedEventsAnalyticsHandler>("timed_events"); // event_enter, event_exit
     table.Add<HealArmyForCurrencyEvent>("heal_army_spent");
     table.Add<SignInServiceAnalyticsEvent>("sign_in_service");
     table.Add<ZorvIdChangeAnalyticsEvent>("zorv_id_change");

@@ -5,9 +5,11 @@
 #include "Game/Battle/Screens/Road/BattleResult.h"
 #include "Game/Battle/Setup/BattleSourceData.h"
 #include "Game/Core/ChannelId.h"
+#include "Game/Core/ITutorialManager.h"
 #include "Game/Core/Screens/IScreenChange.h"
 #include "Game/Progress/Arena/ArenaMessages.h"
 #include "Game/Progress/Quests/QuestMessages.h"
+#include "Game/Tutorials/Runner/Tutorial.h"
 #include "Packages/Services/Require.h"
 
 namespace Vardun
@@ -61,6 +63,17 @@ void QuestCompletedAnalyticsEvent::Initialize(Orlamet::IGameContext&)
 void QuestCompletedAnalyticsEvent::OnQuestFinished(const QuestFinishedArgs& finished)
 {
     SendEvent({{"quest_type", finished.QuestType}, {"quest_ID", AssetNameOf(finished.Quest->Goal)}});
+}
+
+void TutorialStepCompletedAnalyticsEvent::Initialize(Orlamet::IGameContext& context)
+{
+    auto& tutorials = Orlamet::Require<ITutorialManager>(context.ServiceLocator());
+    Listen(tutorials.OnTutorialStepCompleted, this, &TutorialStepCompletedAnalyticsEvent::OnTutorialStepCompleted);
+}
+
+void TutorialStepCompletedAnalyticsEvent::OnTutorialStepCompleted(const ITutorialStep& step)
+{
+    SendEvent({{"step_number", step.Index}, {"step_id", step.GetTutorial().Name()}});
 }
 
 void ScreenTransitionAnalyticsEvent::Initialize(Orlamet::IGameContext& context)

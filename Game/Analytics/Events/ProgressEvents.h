@@ -12,6 +12,7 @@ namespace Vardun
 {
 
 class BattleResult;
+class ITutorialStep;
 struct PlayerMovedArenaArgs;
 struct QuestFinishedArgs;
 
@@ -40,6 +41,17 @@ public:
 
 private:
     void OnQuestFinished(const QuestFinishedArgs& finished);
+};
+
+/// The player is one step further in a tutorial.
+class TutorialStepCompletedAnalyticsEvent final : public Orlamet::AnalyticsEventBase
+{
+public:
+    using AnalyticsEventBase::AnalyticsEventBase;
+    void Initialize(Orlamet::IGameContext& context) override;
+
+private:
+    void OnTutorialStepCompleted(const ITutorialStep& step);
 };
 
 /// Another screen is on top.

@@ -7,10 +7,12 @@
 #include "Game/Core/ChannelId.h"
 #include "Game/Map/Dungeons/DungeonSettings.h"
 #include "Game/Map/Dungeons/IDungeonService.h"
+#include "Game/Progress/Events/ITimedEventsSystem.h"
 #include "Packages/Services/Require.h"
 
 ENGINE_TYPE(Vardun::RunData);
 ENGINE_TYPE(Vardun::DungeonRunData);
+ENGINE_TYPE(Vardun::EventRunData);
 
 namespace Vardun
 {
@@ -31,6 +33,11 @@ Orlamet::AnalyticsParams DungeonRunData::Describe() const
             {"dungeon_name", DungeonName},
             {"dungeon_category", DungeonClass},
             {"dungeon_progress", Progress}};
+}
+
+Orlamet::AnalyticsParams EventRunData::Describe() const
+{
+    return {{"event_run_uid", RunId}, {"event_name", EventName}, {"event_progress", Progress}};
 }
 
 template <class Run>
@@ -84,6 +91,7 @@ void RunAnalyticsHandler<Run>::Exit(bool afterRestart)
 }
 
 template class RunAnalyticsHandler<DungeonRunData>;
+template class RunAnalyticsHandler<EventRunData>;
 
 void DungeonAnalyticsEventsHandler::Initialize(Orlamet::IGameContext& context)
 {
@@ -118,6 +126,34 @@ void DungeonAnalyticsEventsHandler::OnDungeonUnlocked(const DungeonData& dungeon
     SendEvent("dungeon_unlock", {{"dungeon_name", dungeon.Settings->Name()},
                                  {"dungeon_category", CategoryOf(dungeon)},
                                  {"dungeon_cost_in_keys", cost.Value}});
+}
+
+void TimedEventsAnalyticsHandler::Initialize(Orlamet::IGameContext& context)
+{
+    RunAnalyticsHandler::Initialize(context);
+    auto& events = Orlamet::Require<ITimedEventsSystem>(context.ServiceLocator());
+    Listen(events.OnEventEnter, this, &TimedEventsAnalyticsHandler::OnEventEnter);
+    Listen(events.OnEventExit, this, &TimedEventsAnalyticsHandler::OnEventExit);
+}
+
+void TimedEventsAnalyticsHandler::OnEventEnter(ITimedEvent& timedEvent)
+{
+    const auto* game = dynamic_cast<const IGameEvent*>(&timedEvent);
+    if (!game)
+        return;
+    EventRunData run;
+    run.EventName = game->EventName();
+    run.Progress = game->GameProgress();
+    Enter(std::move(run));
+}
+
+void TimedEventsAnalyticsHandler::OnEventExit(ITimedEvent& timedEvent)
+{
+    const auto* game = dynamic_cast<const IGameEvent*>(&timedEvent);
+    if (!game || !m_Run)
+        return;
+    m_Run->Progress = game->GameProgress();
+    Exit(false);
 }
 
 }

@@ -7,6 +7,7 @@
 namespace Vardun
 {
 
+class ITimedEvent;
 struct CombatEndedArgs;
 struct CurrencyChange;
 
@@ -35,6 +36,18 @@ struct DungeonRunData : RunData
     bool IsFinished() const { return DungeonState == Vardun::DungeonState::Finished; }
 
     BOOST_DESCRIBE_CLASS(DungeonRunData, (RunData), (DungeonName, DungeonState, DungeonClass), (), ())
+};
+
+struct EventRunData : RunData
+{
+    static constexpr const char* Prefix = "event_";
+
+    std::string EventName;
+
+    Orlamet::AnalyticsParams Describe() const;
+    bool IsFinished() const { return Progress >= 1.0f; }
+
+    BOOST_DESCRIBE_CLASS(EventRunData, (RunData), (EventName), (), ())
 };
 
 /// Reports the beginning of a stay, and its end with the battles that were fought. The open run is kept under the
@@ -69,6 +82,18 @@ private:
     void OnDungeonEnter(const DungeonData& dungeon);
     void OnDungeonExit(const DungeonData& dungeon);
     void OnDungeonUnlocked(const DungeonData& dungeon, const CurrencyChange& cost);
+};
+
+/// Only of events that have a game.
+class TimedEventsAnalyticsHandler final : public RunAnalyticsHandler<EventRunData>
+{
+public:
+    using RunAnalyticsHandler::RunAnalyticsHandler;
+    void Initialize(Orlamet::IGameContext& context) override;
+
+private:
+    void OnEventEnter(ITimedEvent& timedEvent);
+    void OnEventExit(ITimedEvent& timedEvent);
 };
 
 }
