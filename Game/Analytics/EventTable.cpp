@@ -60,7 +60,7 @@ TrackedEvents SetupAnalyticsEvents(Orlamet::IAnalyticsEventProvider& provider,
     table.Add<ArenaBattleEndAnalyticsEvent>("arena_battle_end");
     table.Add<MapBattleStartAnalyticsEvent>("map_battle_start");
     table.Add<MapBattleEndAnalyticsEvent>("map_battle_end");
-    table.Add<DungeonAnalyticsEventsHandler>("dungeons"); // dungeon_enter, dungeon_exit, dungeon_unlock
+    table.Add<DungeonAnalyticsEventsHandler>("dungeons");   // dungeon_enter, dungeon_exit, dungeon_unlock
     table.Add<TimedEventsAnalyticsHandler>("timed_events"); // event_enter, event_exit
     table.Add<HealArmyForCurrencyEvent>("heal_army_spent");
     table.Add<SignInServiceAnalyticsEvent>("sign_in_service");

@@ -14,7 +14,9 @@
 #include "Game/Online/Ads/AdEventRequest.h"
 #include "Game/Online/Cloud/SignInMessages.h"
 #include "Game/Progress/Arena/ArenaMessages.h"
+#include "Game/Progress/Events/ITimedEventsSystem.h"
 #include "Game/Progress/Quests/QuestMessages.h"
+#include "Game/Tutorials/Runner/TutorialStep.h"
 #include "Tests/Game/Analytics/Journal.h"
 #include "Tests/Game/Battle/RealBattles.h"
 #include "Tests/Game/Map/AdventureTest.h"
@@ -31,6 +33,38 @@ using testing::MatchesRegex;
 
 namespace
 {
+
+/// Only its name and its progress matter.
+struct Joust final : IGameEvent
+{
+    std::string EventName() const override { return "Joust"; }
+    float GameProgress() const override { return Progress; }
+    void SetProgress(float progress) override { Progress = progress; }
+
+    int Id() const override { return 77; }
+    TimeSpan TimeRemaining() const override { return {}; }
+    DateTime ScheduledIn() const override { return {}; }
+    TimeSpan Lenght() const override { return {}; }
+    bool Finished() const override { return false; }
+    ITimedEventVisual& EventVisual() const override { throw std::logic_error("nobody looks"); }
+    IEventGame& EventGame() const override { throw std::logic_error("nobody plays"); }
+    void StartEvent(DateTime) override {}
+    Task<> StartGame() override { return {}; }
+    void EventFinished() override {}
+    void OnUpdate() override {}
+
+    float Progress = 0.25f;
+};
+
+struct ThirdStep final : TutorialStepBase
+{
+    explicit ThirdStep(Tutorial& tutorial)
+    {
+        m_Tutorial = &tutorial;
+        Index = 2;
+    }
+    void OnStart() override {}
+};
 
 /// The real game, in which a test lets things happen one by one.
 class EventTable : public AdventureTest
@@ -283,7 +317,28 @@ std::vector<EventTable::Case> EventTable::Cases()
               " dungeon_progress=1 dungeon_time_spent=#0 dungeon_battles_played=3 dungeon_battles_won=2 "
               "dungeon_battles_lost=1 dungeon_finished=True dungeon_exit_after_restart=False"}},
 
-        // Quests
+        // Timed events, tutorials and quests
+        {"an event is played to its end",
+         [] {
+             Joust joust;
+             Service<ITimedEventsSystem>().OnEventEnter(joust);
+             EndBattle(false);
+             joust.SetProgress(1.0f);
+             Service<ITimedEventsSystem>().OnEventExit(joust);
+             Service<ITimedEventsSystem>().OnEventExit(joust);
+         },
+         {"event_enter session_guid=<1> event_run_uid=<3> event_name=Joust event_progress=0.25",
+          "event_exit session_guid=<1> event_run_uid=<3> event_name=Joust event_progress=1 event_time_spent=#0 "
+          "event_battles_played=1 event_battles_won=0 event_battles_lost=1 event_finished=True "
+          "event_exit_after_restart=False"}},
+        {"a step of a tutorial is done",
+         [] {
+             TutorialDefinition definition;
+             definition.SetName("FirstRide");
+             Tutorial tutorial(definition, {});
+             Service<ITutorialManager>().OnTutorialStepCompleted(ThirdStep(tutorial));
+         },
+         {"tutorial_step session_guid=<1> step_number=2 step_id=FirstRide"}},
         {"a quest is done",
          [] {
              VardunGoal goal;
@@ -361,6 +416,8 @@ TEST_F(EventTable, WhatLacksAValueIsDroppedWithAnError)
 TEST_F(EventTable, CountsAndOpenRunsOutliveTheGame)
 {
     TellResult(InArena(), false);
+    Joust joust;
+    Service<ITimedEventsSystem>().OnEventEnter(joust);
     Service<IDungeonEvents>().OnDungeonEnter(*Service<IDungeonService>().GetDungeon(0));
     EndBattle(true);
     Game.Pass(2.0);
@@ -369,9 +426,11 @@ TEST_F(EventTable, CountsAndOpenRunsOutliveTheGame)
     Restart();
     EXPECT_THAT(Cloud.News(),
                 ElementsAre("session_start",
-                            MatchesRegex("dungeon_exit session_guid=<3> dungeon_run_uid=<2> .* dungeon_time_spent=#2.* "
+                            MatchesRegex("dungeon_exit session_guid=<4> dungeon_run_uid=<3> .* dungeon_time_spent=#2.* "
                                          "dungeon_battles_played=1 dungeon_battles_won=1 dungeon_battles_lost=0 "
-                                         "dungeon_finished=False dungeon_exit_after_restart=True")));
+                                         "dungeon_finished=False dungeon_exit_after_restart=True"),
+                            MatchesRegex("event_exit session_guid=<4> event_run_uid=<2> .* event_progress=0.25 .*won=1 "
+                                         ".* event_finished=False event_exit_after_restart=True")));
     Restart();
     Messages::Publish(ChannelId::ARENA_MOVED, {.Current = 1, .MovedTo = 2, .IsNewArena = true});
     TellResult(nullptr, false);
