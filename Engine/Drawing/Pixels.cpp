@@ -1,6 +1,7 @@
 #include <SDL_image.h>
 
 #include "Engine/Drawing/Texture.h"
+#include "Engine/Drawing/PictureSize.h"
 
 namespace Engine
 {
@@ -70,6 +71,12 @@ void Unpremultiply(Pixels& pixels)
         for (int channel = 0; alpha != 0 && channel < 3; channel++)
             pixel[channel] = std::min(255, (pixel[channel] * 255 + alpha / 2) / alpha);
     }
+}
+
+glm::ivec2 PictureSize(std::span<const std::uint8_t> bytes)
+{
+    const Extent extent = ReadExtent(bytes);
+    return {extent.Width, extent.Height};
 }
 
 Pixels DecodePicture(std::span<const std::uint8_t> bytes)

@@ -5,12 +5,15 @@
 #include "Engine/Random/Random.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/Tasks/Waits.h"
+#include "Engine/Types/Describe.h"
 
 namespace Engine
 {
 
 namespace
 {
+
+constexpr std::string_view ConsentFile = "Consent.txt";
 
 /// As if a server had been asked. The flag is read at once: its owner may be gone when the answer comes.
 Task<> Answer(bool isFailing)
@@ -78,14 +81,32 @@ void LocalCrashReports::Report(std::string_view error)
     Logger::For("CrashReports").Error(error, " (player ", m_UserId, ")");
 }
 
-Task<> LocalConsentForm::Update()
+Task<> LocalConsentForm::Update(ConsentRequest request)
 {
+    const ConsentGeography pretended = request.Debug.Geography;
+    const ConsentGeography geography = pretended == ConsentGeography::Disabled ? Geography : pretended;
+    m_IsRequired = geography == ConsentGeography::EEA && !request.IsUnderAge && !DataFolder().Exists(ConsentFile);
     return Answer(IsFailing);
 }
 
-Task<> LocalConsentForm::ShowIfRequired()
+Task<bool> LocalConsentForm::LoadIfRequired()
 {
-    return Form ? Form() : Answer(IsFailing);
+    if (!m_IsRequired || !Form)
+        co_return false;
+    co_await Answer(IsFailing);
+    co_return true;
+}
+
+Task<> LocalConsentForm::Show()
+{
+    DataFolder().Write(ConsentFile, co_await Form() ? "yes" : "no");
+}
+
+bool LocalConsentForm::IsGiven() const
+{
+    return DataFolder().ReadText(ConsentFile) == "yes";
 }
 
 }
+
+ENGINE_TYPE(Engine::ConsentDebugSettings);

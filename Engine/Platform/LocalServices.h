@@ -56,16 +56,23 @@ private:
     std::string m_UserId;
 };
 
+/// Asks once, and keeps the answer in the data folder. Since nothing leaves this machine, nobody must be asked unless
+/// he is said to live in the EEA.
 class LocalConsentForm : public ConsentForm
 {
 public:
     bool IsFailing = false;
-    std::function<Task<>()> Form; // shown when a player must be asked: by default nobody is
-    bool HasAgreed = false;
+    ConsentGeography Geography = ConsentGeography::Other; // where the player lives
+    /// Asks him whether he agrees. Without one nobody is asked.
+    std::function<Task<bool>()> Form;
 
-    Task<> Update() override;
-    Task<> ShowIfRequired() override;
-    bool IsGiven() const override { return HasAgreed; }
+    Task<> Update(ConsentRequest request) override;
+    Task<bool> LoadIfRequired() override;
+    Task<> Show() override;
+    bool IsGiven() const override;
+
+private:
+    bool m_IsRequired = false;
 };
 
 }

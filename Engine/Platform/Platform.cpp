@@ -7,6 +7,7 @@
 #include "Engine/Platform/LocalNotifications.h"
 #include "Engine/Platform/LocalServices.h"
 #include "Engine/Platform/LocalStore.h"
+#include "Engine/Platform/LocalAppCatalogue.h"
 
 namespace Engine
 {
@@ -30,6 +31,8 @@ Platform Local()
     platform.Cloud = cloud;
     platform.RemoteSettings = cloud;
     platform.Store = store;
+    platform.ReviewPrompt = std::make_shared<LocalReviewPrompt>();
+    platform.InstalledApps = std::make_shared<DesktopApps>();
     platform.Ads = std::make_shared<LocalAdNetwork>();
     platform.Offerwall = std::make_shared<LocalOfferwall>();
     platform.EventAnalytics = std::make_shared<LocalEventAnalytics>();

@@ -16,10 +16,12 @@ class ConsentForm;
 class CrashReports;
 class Device;
 class EventAnalytics;
+class InstalledApps;
 class Notifications;
 class Offerwall;
 class OnlineServices;
 class RemoteSettings;
+class ReviewPrompt;
 class SocialSignIn;
 class Store;
 
@@ -43,6 +45,8 @@ struct Platform
     std::shared_ptr<Engine::CloudBackend> Cloud;
     std::shared_ptr<Engine::RemoteSettings> RemoteSettings;
     std::shared_ptr<Engine::Store> Store;
+    std::shared_ptr<Engine::ReviewPrompt> ReviewPrompt;
+    std::shared_ptr<Engine::InstalledApps> InstalledApps;
     std::shared_ptr<Engine::AdNetwork> Ads;
     std::shared_ptr<Engine::Offerwall> Offerwall;
     std::shared_ptr<Engine::EventAnalytics> EventAnalytics;

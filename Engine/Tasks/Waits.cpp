@@ -32,6 +32,18 @@ bool g_IsDropping = false;
 std::vector<std::shared_ptr<Detail::RoutineState>> g_Routines;
 std::vector<Task<>> g_Stopped; // stopped from inside: dropped as soon as nothing of theirs runs
 
+std::vector<TaskScope*> g_BusyScopes;
+
+/// A task's failure is logged when it is let go.
+void LetEndedTasksGo()
+{
+    for (std::size_t i = 0; i < g_BusyScopes.size();)
+        if (TaskScope* scope = g_BusyScopes[i]; scope->IsAtRest())
+            std::erase(g_BusyScopes, scope);
+        else
+            i++;
+}
+
 void DropStopped()
 {
     while (g_Depth == 0 && !g_Stopped.empty())
@@ -283,6 +295,7 @@ void Tasks::Run()
     }
     kept.TakeAll(g_Waiting);
     g_Waiting.TakeAll(kept);
+    LetEndedTasksGo();
 }
 
 int Tasks::Waiting()
@@ -354,8 +367,11 @@ void Tasks::EndRoutinesOf(Component& component)
 
 void TaskScope::Run(Task<> task)
 {
-    if (!task.IsDone()) // a failure is logged by letting it go
-        m_Running.push_back(std::move(task));
+    if (task.IsDone())
+        return;
+    m_Running.push_back(std::move(task));
+    if (std::ranges::count(g_BusyScopes, this) == 0)
+        g_BusyScopes.push_back(this);
 }
 
 bool TaskScope::IsAtRest()
@@ -366,8 +382,10 @@ bool TaskScope::IsAtRest()
 
 void TaskScope::Drop()
 {
+    std::erase(g_BusyScopes, this);
     for (Task<>& task : std::exchange(m_Running, {}))
-        task.Drop();
+        if (!task.IsDone())
+            task.Drop();
 }
 
 Task<> All(std::vector<Task<>> tasks)

@@ -5,7 +5,7 @@
 #include "Game/Analytics/Backends/AppsFlyerBackend.h"
 #include "Game/Analytics/Backends/ConsoleLogBackend.h"
 #include "Game/Analytics/Backends/FirebaseBackend.h"
-#include "Packages/Analytics/AdvertisementId.h"
+#include "Packages/Utilities/Web/AndroidNativeFunctions.h"
 
 namespace Vardun
 {
@@ -62,7 +62,7 @@ void AnalyticsService::DeInitialize()
 std::string AnalyticsService::ZorvId()
 {
     if (Engine::Preferences::GetText(ZorvIdPrefName).empty())
-        Engine::Preferences::SetText(ZorvIdPrefName, Orlamet::AndroidAdvertisementId());
+        Engine::Preferences::SetText(ZorvIdPrefName, Orlamet::AndroidNativeFunctions::AndroidAdvertisementId());
     return Engine::Preferences::GetText(ZorvIdPrefName);
 }
 

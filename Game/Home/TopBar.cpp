@@ -12,6 +12,12 @@
 #include "Packages/Screens/IScreenHolder.h"
 #include "Packages/Screens/IWidgetProvider.h"
 #include "Packages/Services/Require.h"
+#include "Game/Core/Currencies/CurrencySettings.h"
+#include "Game/Core/Settings/SettingsManager.h"
+#include "Game/Economy/Shop/Screens/CurrencyConfirmPopup.h"
+#include "Game/Economy/Shop/ShopTerms.h"
+#include "Game/Map/Settings/MapMovementPointsSettings.h"
+#include "Game/Map/Walking/IPlayerMapMovementPointsService.h"
 
 namespace Vardun
 {
@@ -30,7 +36,7 @@ std::tuple<int, int, std::int64_t> StateOf(const IPlayerHero& hero)
 
 void TopBar::Initialize(IVardunGameContext& context)
 {
-    Orlamet::Require(context.ServiceLocator(), m_Player, m_Heroes, m_VardunRemoteConfigService);
+    Orlamet::Require(context.ServiceLocator(), m_Player, m_Heroes, m_Movement, m_VardunRemoteConfigService);
     m_Player->OnUsernameChanged.Add(this, [this](const std::string&) { PlayerPanel->SetPlayerDetails(*m_Player); });
 }
 
@@ -53,6 +59,19 @@ void TopBar::ShowHero()
     m_ShownHero = StateOf(hero);
     PlayerIcon->SetHero(hero);
     m_HeroLevel->SetHero(hero);
+}
+
+Engine::Task<> TopBar::OfferMovement()
+{
+    const CurrencyChange price{SettingsManager::CurrencySettings().Gems, m_Movement->GetMovementRefillCost(false).Gems};
+    const int points = SettingsManager::MapMovementSettings().RecoveryCount;
+    const CurrencyConfirmScreenData offer{.Cost = std::vector{price},
+                                          .OverrideTexts = true,
+                                          .Caption = LocalizedTerms::Shop::Movement,
+                                          .Description = Engine::Format(LocalizedTerms::Shop::Movement_text, points)};
+    const auto popup = co_await m_WidgetProvider->GetScreenHolder().Show(CurrencyConfirmPopup::ID, offer).WaitForShow();
+    if (co_await popup->WaitToFinish())
+        m_Movement->MapMovementPointsRefill(false);
 }
 
 void TopBar::SettingsClick()

@@ -10,6 +10,7 @@ class HeroHeader;
 class HeroLevelDetails;
 class IPlayerDetails;
 class IPlayerHero;
+class IPlayerMapMovementPointsService;
 class IPlayerVardun;
 class IVardunRemoteConfigService;
 class PlayerPanel;
@@ -23,11 +24,14 @@ public:
     void DeInitialize() override {}
 
     void SettingsClick();
+    /// The shop sells no movement, so its plus offers the next refill.
+    void MovementClick() { OfferMovement().Forget(); }
 
 private:
     void OnShow(bool isOnTop) override;
     void OnUpdate(float time, bool isTopScreen) override;
     void ShowHero();
+    Engine::Task<> OfferMovement();
 
     Engine::Ref<Vardun::PlayerPanel> PlayerPanel;
     Engine::Ref<HeroHeader> PlayerIcon;
@@ -36,10 +40,11 @@ private:
 
     IPlayerDetails* m_Player = nullptr;
     IPlayerVardun* m_Heroes = nullptr;
+    IPlayerMapMovementPointsService* m_Movement = nullptr;
     IVardunRemoteConfigService* m_VardunRemoteConfigService = nullptr;
     std::tuple<int, int, std::int64_t> m_ShownHero; // id, rank, experience
 
-    BOOST_DESCRIBE_CLASS(TopBar, (Orlamet::ScreenWidget), (SettingsClick), (),
+    BOOST_DESCRIBE_CLASS(TopBar, (Orlamet::ScreenWidget), (SettingsClick, MovementClick), (),
                          (PlayerPanel, PlayerIcon, m_HeroLevel, MovementCurrencyDisplay))
 };
 

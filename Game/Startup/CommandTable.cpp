@@ -24,6 +24,7 @@
 #include "Game/Online/Promotion/PromotionConditions.h"
 #include "Game/Progress/Arena/ArenaConditions.h"
 #include "Game/Startup/Updates/ShowMigrationTo200RewardPopupCommand.h"
+#include "Game/Online/Promotion/Screens/PromotionCommands.h"
 
 namespace Vardun
 {
@@ -92,8 +93,16 @@ CommandTable::Rows CommandTable::GetBasicCommands() const
                        50, Moments{EnterMainScreen},
                        AllOf(If<HaveActiveSpecialOffer>(true), ConditionTopScreenView::Is<BattleScreen>()), true)
                        ->WithDisposeCondition(If<HaveActiveSpecialOffer>(false)));
+    rows.push_back(Run<ShowRateUsPopupCommand>(
+        20, Moments{EnterMainScreen, EnterMapScreen},
+        AllOf(If<ShouldShowRateUs>(), If<BattlesWonCondition>(std::vector{15, 25, 50, 100, 150, 200, 300, 400, 500}),
+              ConditionTopScreenView::Is<BattleScreen, MapScreen>())));
 
     // Advertisements, other games and the offerwall.
+    rows.push_back(Run<ShowCrossPromoOfferCommand>(
+        92, Moments{EnterMainScreen, ApplicationStarted},
+        AllOf(If<EntryTutorialCompleted>(true), ConditionTopScreenView::Is<BattleScreen, MapScreen>(),
+              If<IsCrossPromoAvailable>())));
     rows.push_back(Run<ShowCrossPromoRewardPopupCommand>(
         94, Moments{EnterMainScreen, ApplicationStarted, RewardAcquired},
         AllOf(If<EntryTutorialCompleted>(true), ConditionTopScreenView::Is<BattleScreen, MapScreen>(),

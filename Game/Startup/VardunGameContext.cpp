@@ -162,7 +162,7 @@ Engine::Task<> VardunGameContext::ShowCmpDialog() const
 {
     if (Engine::Platform::Current().Device->IsTool)
         co_return;
-    Orlamet::GoogleConsentService consent;
+    Orlamet::GoogleConsentService consent(m_ConsentDebug);
     co_await consent.InitializeAsync();
     co_await consent.TryShowDialogAsync();
 }

@@ -4,6 +4,7 @@
 #include "Engine/Tasks/Task.h"
 #include "Game/Core/RemoteConfiguration.h"
 #include "Game/Startup/VardunGameState.h"
+#include "Engine/Platform/ConsentForm.h"
 
 namespace Engine
 {
@@ -69,6 +70,7 @@ private:
     Engine::Ref<SceneLoader> Loader;
     int LoadingClearDelayMilliseconds = 500;
     RemoteConfiguration m_defaultConfig;
+    Engine::ConsentDebugSettings m_ConsentDebug;
 
     std::unique_ptr<Orlamet::PrioritizedDependencyManager> m_DependencyManager;
     std::unique_ptr<VardunRemoteConfigService> m_RemoteConfig;
@@ -78,7 +80,7 @@ private:
     std::unique_ptr<VardunGameState> m_GameState;
 
     BOOST_DESCRIBE_CLASS(VardunGameContext, (Engine::Component), (), (),
-                         (m_MainCamera, FirebaseBootstrap, Loader, LoadingClearDelayMilliseconds, m_defaultConfig))
+                         (m_MainCamera, FirebaseBootstrap, Loader, LoadingClearDelayMilliseconds, m_defaultConfig, m_ConsentDebug))
 };
 
 }

@@ -97,7 +97,7 @@ void VardunServicesInstaller::RegisterServices(IVardunGameContext& context)
     context.DependencyManager().Register(&FirebaseBoothstrap::Instance()->FirebasePersistentService());
     context.DependencyManager().Register(AdsService::Instance());
     Install<AnalyticsService>(context, *AppsFlyerSettings);
-    Install<VardunCrossPromoService>(context);
+    Install<VardunCrossPromoService>(context, std::make_unique<Orlamet::AndroidAppDetector>());
     for (const Orlamet::AnyObject& service : ServicesAmong(ScriptableServices))
         context.DependencyManager().Register(service);
     m_CardOffers.RegisterServices(context);

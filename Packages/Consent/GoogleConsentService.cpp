@@ -1,6 +1,6 @@
 #include "Packages/Consent/GoogleConsentService.h"
 
-#include "Engine/Platform/ConsentForm.h"
+#include "Engine/Platform/Device.h"
 #include "Engine/Platform/Platform.h"
 #include "Engine/Platform/PlatformError.h"
 #include "Engine/Tasks/Waits.h"
@@ -14,6 +14,20 @@ namespace
 
 constexpr float AnswerLimit = 5.0f;
 
+template <class T>
+Engine::Task<T> InTime(Engine::Task<T> step)
+{
+    if (!co_await Engine::Within(step, AnswerLimit))
+        throw Engine::PlatformError("the consent service does not answer");
+    co_return co_await step;
+}
+
+}
+
+GoogleConsentService::GoogleConsentService(const Engine::ConsentDebugSettings& debug)
+{
+    if (Engine::Platform::Current().Device->IsDeveloperBuild)
+        m_Request.Debug = debug;
 }
 
 Engine::Task<> GoogleConsentService::InitializeAsync()
@@ -21,11 +35,7 @@ Engine::Task<> GoogleConsentService::InitializeAsync()
     try
     {
         const auto form = Engine::Platform::Current().ConsentForm;
-        const Engine::Task<> update = form->Update();
-        if (co_await Engine::Within(update, AnswerLimit))
-            co_await update;
-        else
-            Fail("the consent service does not answer");
+        co_await InTime(form->Update(m_Request));
     }
     catch (const Engine::PlatformError& error)
     {
@@ -40,7 +50,8 @@ Engine::Task<bool> GoogleConsentService::TryShowDialogAsync()
     try
     {
         const auto form = Engine::Platform::Current().ConsentForm;
-        co_await form->ShowIfRequired();
+        if (co_await InTime(form->LoadIfRequired()))
+            co_await form->Show();
     }
     catch (const Engine::PlatformError& error)
     {

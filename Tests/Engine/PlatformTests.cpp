@@ -225,8 +225,8 @@ TEST_F(PlatformTest, ServicesAreReplaceableAndCanFail)
     social.SignOut();
     EXPECT_FALSE(social.IsSignedIn());
 
-    Await(platform.ConsentForm->Update());
-    Await(platform.ConsentForm->ShowIfRequired());
+    Await(platform.ConsentForm->Update({}));
+    EXPECT_FALSE(Await(platform.ConsentForm->LoadIfRequired()));
     EXPECT_EQ(platform.Device->Permission("notifications"), PermissionState::NotRequested);
     EXPECT_EQ(Await(platform.Device->RequestPermission("notifications")), PermissionState::Allowed);
     EXPECT_EQ(platform.Device->Permission("notifications"), PermissionState::Allowed);

@@ -1,12 +1,11 @@
 #include "Game/Developer/Console/ProConsoleCommandHandler.h"
 
-#include "Engine/Platform/Device.h"
-#include "Engine/Platform/Platform.h"
 #include "Game/Developer/Cheats/Cheats.h"
 #include "Game/Developer/Console/ConsoleWindow.h"
 #include "Game/Developer/DeveloperTools.h"
 #include "Packages/Commands/EventJournal.h"
 #include "Packages/Debug/IDebugService.h"
+#include "Packages/Utilities/Web/AndroidNativeFunctions.h"
 
 namespace Vardun
 {
@@ -94,7 +93,7 @@ void ProConsoleCommandHandler::SentJournals() const
     const std::string text = JournalsText();
     Engine::Logger::Plain().Info(text);
     if (const std::string& recipient = DeveloperSettings::Get().JournalRecipient; !recipient.empty())
-        Engine::Platform::Current().Device->WriteMail(recipient, "Command log", text);
+        Orlamet::AndroidNativeFunctions::SendEmail(text, "Command log", recipient);
 }
 
 }

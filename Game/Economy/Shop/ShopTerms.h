@@ -9,6 +9,8 @@ using Orlamet::LocalizedTerm;
 
 inline constexpr LocalizedTerm Failed("Shop/Failed");
 inline constexpr LocalizedTerm Failed_caption("Shop/Failed_caption");
+inline constexpr LocalizedTerm Movement("Shop/Movement");
+inline constexpr LocalizedTerm Movement_text("Shop/Movement_text");
 inline constexpr LocalizedTerm Not_owned("Shop/Not_owned");
 inline constexpr LocalizedTerm Owned("Shop/Owned");
 inline constexpr LocalizedTerm Owned_of("Shop/Owned_of");

@@ -28,6 +28,11 @@
 #include "Packages/Screens/IScreenHolder.h"
 #include "Packages/ScriptableAssets/GraphicLookups.h"
 #include "Packages/Services/Guard.h"
+#include "Game/Online/Promotion/Screens/GDPRPopup.h"
+#include "Game/Online/Promotion/Screens/RateUsPopup.h"
+#include "Game/Online/Promotion/VardunRateUsService.h"
+#include "Packages/Utilities/Web/AndroidNativeFunctions.h"
+#include "Packages/Services/Require.h"
 
 namespace Vardun
 {
@@ -53,7 +58,7 @@ Engine::Task<> SettingsPopup::OnSetupBeforeShow()
     m_FormerName = m_PlayerDetails->Username();
     Refresh();
     SetupLanguage();
-    PrivacyPolicyButton->Owner().SetActive(!PrivacyPolicyLink.empty());
+    m_RateItem->SetActive(Orlamet::Require<IVardunRateUsService>(m_VardunGameContext->ServiceLocator()).HasStorePage());
     return {};
 }
 
@@ -112,7 +117,7 @@ void SettingsPopup::OnUpdate(float, bool isTopScreen)
 Engine::Task<> SettingsPopup::CopyIds()
 {
     IdsText->SetTint({0.0f, 1.0f, 0.0f, 1.0f});
-    Engine::Platform::Current().Device->CopyText(IdsText->Text());
+    Orlamet::AndroidNativeFunctions::SetClipboard(IdsText->Text());
     co_await Engine::WaitGame(0.2f);
     if (IdsText)
         IdsText->SetTint(m_IdsTextColor);
@@ -195,7 +200,15 @@ Engine::Task<> SettingsPopup::AwaitAccount(Engine::Task<> change)
 
 void SettingsPopup::PrivacyPolicyClick()
 {
-    Engine::Platform::Current().Device->OpenAddress(PrivacyPolicyLink);
+    if (PrivacyPolicyLink.empty())
+        m_ScreenHolder->Show(GDPRPopup::ID);
+    else
+        Engine::Platform::Current().Device->OpenAddress(PrivacyPolicyLink);
+}
+
+void SettingsPopup::OnRateClick()
+{
+    m_ScreenHolder->Show(RateUsPopup::ID);
 }
 
 void SettingsPopup::OnCreditsClick()

@@ -42,7 +42,9 @@ public:
     void OnLanguageChange(int index);
     void OnFacebookClick();
     void OnAppleSignInClick();
+    /// Without a link, the game says it itself.
     void PrivacyPolicyClick();
+    void OnRateClick();
     void OnCreditsClick();
     void OnPromoCodeClick();
     void OnExitClick();
@@ -80,8 +82,9 @@ private:
     Engine::Ref<Engine::SceneObject> ExitGameItem;
     Engine::Ref<Engine::Label> IdsText;
     Engine::Ref<Engine::Label> AppVersionText;
-    Engine::Ref<Engine::Button> PrivacyPolicyButton; // is only there with a link
+    Engine::Ref<Engine::Button> PrivacyPolicyButton;
     std::string PrivacyPolicyLink;                   // https
+    Engine::Ref<Engine::SceneObject> m_RateItem; // is only there when the game has a page in a store
 
     IVardunGameContext* m_VardunGameContext = nullptr;
     IPlayerSettingsService* m_PlayerSettings = nullptr;
@@ -94,13 +97,13 @@ private:
 
     BOOST_DESCRIBE_CLASS(SettingsPopup, (View),
                          (OnSoundChanged, OnMusicChanged, CapFps, OnUsernameChanged, OnLanguageChange, OnFacebookClick,
-                          OnAppleSignInClick, PrivacyPolicyClick, OnCreditsClick, OnPromoCodeClick, OnExitClick,
+                          OnAppleSignInClick, PrivacyPolicyClick, OnRateClick, OnCreditsClick, OnPromoCodeClick, OnExitClick,
                           OnClearProfile),
                          (),
                          (SoundTogle, MusicToggle, FpsCapToggle, UsernameInput, LanguageDropdown, UserId, FacebookItem,
                           FcbButtonText, FcbLoginButton, LoginButtonGraphic, AppleSignInItem, AppleLoginButton,
                           AppleButtonText, PromoCodeItem, ExitGameItem, IdsText, AppVersionText, PrivacyPolicyButton,
-                          PrivacyPolicyLink))
+                          PrivacyPolicyLink, m_RateItem))
 };
 
 }

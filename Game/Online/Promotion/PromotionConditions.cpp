@@ -1,6 +1,5 @@
 #include "Game/Online/Promotion/PromotionConditions.h"
 
-#include "Game/Online/Promotion/VardunCrossPromoItem.h"
 
 namespace Vardun
 {
@@ -10,7 +9,7 @@ bool IsCrossPromoAvailable::IsTrue()
     const VardunCrossPromoItem* item = Service().TryGetActivePromoItem();
     if (!item || item->Impressions() >= item->Config.MaxImpressions)
         return false;
-    return item->SpriteStatus() == RemoteSpriteStatus::Loaded && !Service().IsApplicationInstalled(item->TargetAppId());
+    return item->SpriteStatus() == Orlamet::RemoteSpriteStatus::Loaded && !Service().IsApplicationInstalled(item->TargetAppId());
 }
 
 bool IsCrossPromoInstalled::IsTrue()

@@ -4,6 +4,7 @@
 #include "Engine/Platform/Platform.h"
 #include "Engine/Time/Time.h"
 #include "Engine/Types/Describe.h"
+#include "Packages/CrossPromo/StorePage.h"
 
 namespace Vardun
 {
@@ -41,8 +42,13 @@ void VardunRateUsService::Rate()
 {
     m_Data.Rated = true;
     Save();
-    Engine::Device& device = *Engine::Platform::Current().Device;
-    device.OpenAddress(m_Settings.StoreAddress + "?id=" + device.ApplicationId);
+    if (HasStorePage())
+        Engine::Platform::Current().Device->OpenAddress(StorePage());
+}
+
+std::string VardunRateUsService::StorePage() const
+{
+    return Orlamet::StorePageOf(m_Settings.StoreAddress, Engine::Platform::Current().Device->ApplicationId);
 }
 
 }

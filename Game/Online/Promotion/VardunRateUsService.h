@@ -29,6 +29,11 @@ public:
     virtual void Show() = 0;
     /// He wants to: opens the game's page in the store.
     virtual void Rate() = 0;
+    /// He does not, for now. The cooldown runs since he was asked.
+    virtual void Later() {}
+
+    /// Without one there is nowhere to rate.
+    virtual bool HasStorePage() const = 0;
 };
 
 class VardunRateUsService final : public Orlamet::PersistentObjectBase<RateUsData>,
@@ -49,6 +54,7 @@ public:
     bool CooldownExpired() const override { return m_TimeToShow <= 0.0; }
     void Show() override;
     void Rate() override;
+    bool HasStorePage() const override { return !StorePage().empty(); }
 
     std::string Key() const override { return "Rate_Us_Data"; }
     void OnLoadSuccessful(RateUsData loadedData) override { m_Data = loadedData; }
@@ -56,6 +62,7 @@ public:
     std::optional<RateUsData> OnSave() override { return m_Data; }
 
 private:
+    std::string StorePage() const;
     void ResetCooldown() { m_TimeToShow = m_Settings.CooldownPeriod.Value().TotalSeconds(); }
 
     const RateUsSettings& m_Settings;

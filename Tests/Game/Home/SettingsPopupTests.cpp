@@ -86,7 +86,6 @@ TEST_F(SettingsPopupTest, DoesWhatItsRowsSay)
     Game.Pass(0.3);
     EXPECT_EQ(ids.Tint(), usual);
 
-    EXPECT_FALSE(Game.Has("Buttons/Privacy"));
     Engine::SetField(Game.Find<SettingsPopup>("SettingsPopup"), "PrivacyPolicyLink",
                      std::string("https://example.org"));
     Game.Tap("SettingsPopup/Frame/Close");

@@ -9,6 +9,7 @@
 #include "Game/Core/Screens/IScreenHolderLocator.h"
 #include "Game/Home/BattleScreen.h"
 #include "Tests/Game/Playing.h"
+#include "Packages/Screens/Overlay.h"
 
 namespace Vardun
 {
@@ -58,8 +59,11 @@ void Hands::Settle(std::string_view at)
         const std::string_view top = Top();
         const bool isThere = top == "BattleScreen" || top == "MapScreen" || top == at;
         const bool takesInput = !Engine::InputBlock::IsOn();
-        quiet = isThere && takesInput ? quiet + 1 : 0;
-        if (takesInput && !isThere)
+        const bool isAsked = Orlamet::Overlay::IsAnyOpen();
+        quiet = isThere && takesInput && !isAsked ? quiet + 1 : 0;
+        if (takesInput && isAsked)
+            Game.Back();
+        else if (takesInput && !isThere)
             Answer(top);
         return quiet == MomentFrames;
     };

@@ -1,0 +1,33 @@
+#include "Game/Online/Promotion/Screens/CrossPromoOfferPrefab.h"
+
+#include "Engine/Types/Describe.h"
+#include "Game/Online/Promotion/VardunCrossPromoItem.h"
+#include "Packages/Utilities/Dates/Countdowns.h"
+
+namespace Vardun
+{
+
+ENGINE_TYPE(CrossPromoOfferPrefab);
+
+void CrossPromoOfferPrefab::Setup(const VardunCrossPromoItem& item, std::function<void(const std::string&)> onClick)
+{
+    m_PromoItemId = item.Id();
+    m_ExpireDateTime = item.ExpireAt();
+    m_OnClick = std::move(onClick);
+    GemsRewardLabel->SetText("+" + std::to_string(item.Config.GemsReward));
+    PromoImage->SetPicture(item.Sprite());
+    PromoImage->Owner().SetActive(item.Sprite() != nullptr);
+}
+
+void CrossPromoOfferPrefab::UpdateTime(Engine::DateTime utcNow)
+{
+    RemainingTimeLabel->SetText(Orlamet::FormatTimeIntervalCountdown(m_ExpireDateTime - utcNow));
+}
+
+void CrossPromoOfferPrefab::Click()
+{
+    if (m_OnClick)
+        m_OnClick(m_PromoItemId);
+}
+
+}
