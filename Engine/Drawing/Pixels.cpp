@@ -1,7 +1,7 @@
 #include <SDL_image.h>
 
-#include "Engine/Drawing/Texture.h"
 #include "Engine/Drawing/PictureSize.h"
+#include "Engine/Drawing/Texture.h"
 
 namespace Engine
 {

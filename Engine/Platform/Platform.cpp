@@ -3,11 +3,11 @@
 #include "Engine/Platform/DesktopDevice.h"
 #include "Engine/Platform/LocalAdvertising.h"
 #include "Engine/Platform/LocalAnalytics.h"
+#include "Engine/Platform/LocalAppCatalogue.h"
 #include "Engine/Platform/LocalCloud.h"
 #include "Engine/Platform/LocalNotifications.h"
 #include "Engine/Platform/LocalServices.h"
 #include "Engine/Platform/LocalStore.h"
-#include "Engine/Platform/LocalAppCatalogue.h"
 
 namespace Engine
 {

@@ -22,9 +22,9 @@
 #include "Game/Online/Cloud/Screens/ShowPendingClearCommand.h"
 #include "Game/Online/Cloud/Screens/ShowSaveDamageCommand.h"
 #include "Game/Online/Promotion/PromotionConditions.h"
+#include "Game/Online/Promotion/Screens/PromotionCommands.h"
 #include "Game/Progress/Arena/ArenaConditions.h"
 #include "Game/Startup/Updates/ShowMigrationTo200RewardPopupCommand.h"
-#include "Game/Online/Promotion/Screens/PromotionCommands.h"
 
 namespace Vardun
 {
@@ -99,10 +99,10 @@ CommandTable::Rows CommandTable::GetBasicCommands() const
               ConditionTopScreenView::Is<BattleScreen, MapScreen>())));
 
     // Advertisements, other games and the offerwall.
-    rows.push_back(Run<ShowCrossPromoOfferCommand>(
-        92, Moments{EnterMainScreen, ApplicationStarted},
-        AllOf(If<EntryTutorialCompleted>(true), ConditionTopScreenView::Is<BattleScreen, MapScreen>(),
-              If<IsCrossPromoAvailable>())));
+    rows.push_back(Run<ShowCrossPromoOfferCommand>(92, Moments{EnterMainScreen, ApplicationStarted},
+                                                   AllOf(If<EntryTutorialCompleted>(true),
+                                                         ConditionTopScreenView::Is<BattleScreen, MapScreen>(),
+                                                         If<IsCrossPromoAvailable>())));
     rows.push_back(Run<ShowCrossPromoRewardPopupCommand>(
         94, Moments{EnterMainScreen, ApplicationStarted, RewardAcquired},
         AllOf(If<EntryTutorialCompleted>(true), ConditionTopScreenView::Is<BattleScreen, MapScreen>(),

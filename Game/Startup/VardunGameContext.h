@@ -1,10 +1,10 @@
 #pragma once
 
 #include "Engine/Objects/Component.h"
+#include "Engine/Platform/ConsentForm.h"
 #include "Engine/Tasks/Task.h"
 #include "Game/Core/RemoteConfiguration.h"
 #include "Game/Startup/VardunGameState.h"
-#include "Engine/Platform/ConsentForm.h"
 
 namespace Engine
 {
@@ -80,7 +80,8 @@ private:
     std::unique_ptr<VardunGameState> m_GameState;
 
     BOOST_DESCRIBE_CLASS(VardunGameContext, (Engine::Component), (), (),
-                         (m_MainCamera, FirebaseBootstrap, Loader, LoadingClearDelayMilliseconds, m_defaultConfig, m_ConsentDebug))
+                         (m_MainCamera, FirebaseBootstrap, Loader, LoadingClearDelayMilliseconds, m_defaultConfig,
+                          m_ConsentDebug))
 };
 
 }

@@ -1,5 +1,7 @@
+#include "Engine/Debug/Logger.h"
 #include "Engine/Objects/Frames.h"
 #include "Engine/Objects/Scenes.h"
+#include "Engine/Tasks/TaskScope.h"
 #include "Engine/Tasks/TaskSource.h"
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Time/Time.h"
@@ -228,4 +230,18 @@ TEST_F(TaskTest, AWorkersResultArrivesOnTheMainThread)
         Run(1);
     }
     EXPECT_EQ(result, 42);
+}
+
+TEST(TaskScopeTest, AFailureIsLoggedThoughNobodyAsksTheScope)
+{
+    const auto fail = []() -> Task<> {
+        co_await NextFrame();
+        throw std::runtime_error("too late");
+    };
+    const int errors = Logger::Errors();
+    TaskScope scope;
+    scope.Run(fail());
+    Frames::Step(0.1);
+    Frames::Step(0.1);
+    EXPECT_EQ(Logger::Errors(), errors + 1);
 }

@@ -22,17 +22,17 @@
 #include "Game/Home/Settings/CreditsPopup.h"
 #include "Game/Home/Settings/LeaveQuestion.h"
 #include "Game/Online/Cloud/IFirebaseDBService.h"
+#include "Game/Online/Promotion/Screens/GDPRPopup.h"
+#include "Game/Online/Promotion/Screens/RateUsPopup.h"
+#include "Game/Online/Promotion/VardunRateUsService.h"
 #include "Game/Player/Account/IPlayerDetails.h"
 #include "Game/Player/Settings/IPlayerSettingsService.h"
 #include "Packages/BuildInfo/BuildInfo.h"
 #include "Packages/Screens/IScreenHolder.h"
 #include "Packages/ScriptableAssets/GraphicLookups.h"
 #include "Packages/Services/Guard.h"
-#include "Game/Online/Promotion/Screens/GDPRPopup.h"
-#include "Game/Online/Promotion/Screens/RateUsPopup.h"
-#include "Game/Online/Promotion/VardunRateUsService.h"
-#include "Packages/Utilities/Web/AndroidNativeFunctions.h"
 #include "Packages/Services/Require.h"
+#include "Packages/Utilities/Web/AndroidNativeFunctions.h"
 
 namespace Vardun
 {

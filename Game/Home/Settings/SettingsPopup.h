@@ -83,7 +83,7 @@ private:
     Engine::Ref<Engine::Label> IdsText;
     Engine::Ref<Engine::Label> AppVersionText;
     Engine::Ref<Engine::Button> PrivacyPolicyButton;
-    std::string PrivacyPolicyLink;                   // https
+    std::string PrivacyPolicyLink;               // https
     Engine::Ref<Engine::SceneObject> m_RateItem; // is only there when the game has a page in a store
 
     IVardunGameContext* m_VardunGameContext = nullptr;
@@ -97,8 +97,8 @@ private:
 
     BOOST_DESCRIBE_CLASS(SettingsPopup, (View),
                          (OnSoundChanged, OnMusicChanged, CapFps, OnUsernameChanged, OnLanguageChange, OnFacebookClick,
-                          OnAppleSignInClick, PrivacyPolicyClick, OnRateClick, OnCreditsClick, OnPromoCodeClick, OnExitClick,
-                          OnClearProfile),
+                          OnAppleSignInClick, PrivacyPolicyClick, OnRateClick, OnCreditsClick, OnPromoCodeClick,
+                          OnExitClick, OnClearProfile),
                          (),
                          (SoundTogle, MusicToggle, FpsCapToggle, UsernameInput, LanguageDropdown, UserId, FacebookItem,
                           FcbButtonText, FcbLoginButton, LoginButtonGraphic, AppleSignInItem, AppleLoginButton,

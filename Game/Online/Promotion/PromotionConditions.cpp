@@ -1,6 +1,5 @@
 #include "Game/Online/Promotion/PromotionConditions.h"
 
-
 namespace Vardun
 {
 
@@ -9,7 +8,8 @@ bool IsCrossPromoAvailable::IsTrue()
     const VardunCrossPromoItem* item = Service().TryGetActivePromoItem();
     if (!item || item->Impressions() >= item->Config.MaxImpressions)
         return false;
-    return item->SpriteStatus() == Orlamet::RemoteSpriteStatus::Loaded && !Service().IsApplicationInstalled(item->TargetAppId());
+    return item->SpriteStatus() == Orlamet::RemoteSpriteStatus::Loaded &&
+           !Service().IsApplicationInstalled(item->TargetAppId());
 }
 
 bool IsCrossPromoInstalled::IsTrue()

@@ -7,8 +7,8 @@ namespace Vardun
 
 ENGINE_TYPE(CrossPromoPersistentData);
 
-std::vector<VardunCrossPromoItem>
-VardunCrossPromoPersistence::Load(const std::vector<RemotePromoItem>& remotePromoItems)
+std::vector<VardunCrossPromoItem> VardunCrossPromoPersistence::Load(
+    const std::vector<RemotePromoItem>& remotePromoItems)
 {
     if (!m_CrossPromoData)
         Load();

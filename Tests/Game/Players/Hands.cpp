@@ -8,8 +8,8 @@
 #include "Game/Core/Screens/CharacterDialogPopup.h"
 #include "Game/Core/Screens/IScreenHolderLocator.h"
 #include "Game/Home/BattleScreen.h"
-#include "Tests/Game/Playing.h"
 #include "Packages/Screens/Overlay.h"
+#include "Tests/Game/Playing.h"
 
 namespace Vardun
 {
