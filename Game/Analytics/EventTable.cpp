@@ -4,7 +4,9 @@
 #include "Game/Analytics/Events/BattleEvents.h"
 #include "Game/Analytics/Events/EconomyEvents.h"
 #include "Game/Analytics/Events/MapEvents.h"
+#include "Game/Analytics/Events/OfferEvents.h"
 #include "Game/Analytics/Events/ProgressEvents.h"
+#include "Game/Analytics/Events/PurchaseEvents.h"
 #include "Game/Analytics/Events/RunEvents.h"
 
 namespace Vardun
@@ -44,7 +46,11 @@ TrackedEvents SetupAnalyticsEvents(Orlamet::IAnalyticsEventProvider& provider,
                                    const Orlamet::ParameterDefinitions& shared)
 {
     TableMaker table{provider, repository, shared};
+    const Orlamet::ParameterDefinitions none;
 
+    // The payment comes first: it reads the offer's impression, which the offer's own event then forgets.
+    auto offers = table.Make<SpecialOfferAnalyticsEvent>("offer_event");
+    table.Add(std::make_unique<InAppPurchaseAnalyticsEvent>(provider, *offers, "real_payment", shared));
     table.Add<ArenaUnlockAnalyticEvent>("arena_unlock");
     table.Add<BuyShopCardOfferAnalyticsEvent>("buy_game_item");
     table.Add<BuyInGameChestAnalyticsEvent>("buy_chest");
@@ -66,8 +72,9 @@ TrackedEvents SetupAnalyticsEvents(Orlamet::IAnalyticsEventProvider& provider,
     table.Add<SignInServiceAnalyticsEvent>("sign_in_service");
     table.Add<ZorvIdChangeAnalyticsEvent>("zorv_id_change");
     table.Add<ScreenTransitionAnalyticsEvent>("screen_transition");
-    table.Add(
-        std::make_unique<ClearProfileAnalyticsEvent>(provider, "progress_reset", Orlamet::ParameterDefinitions()));
+    table.Add<ShopOpenAnalyticsEvent>("shop_open");
+    table.Add(std::move(offers)); // offer_impression, offer_impression_close, offer_conversion, offer_purchase
+    table.Add(std::make_unique<ClearProfileAnalyticsEvent>(provider, "progress_reset", none));
     return std::move(table.Events);
 }
 

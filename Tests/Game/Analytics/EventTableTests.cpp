@@ -3,11 +3,14 @@
 #include "Game/Battle/Screens/Road/IBattleService.h"
 #include "Game/Core/IAnalyticsService.h"
 #include "Game/Core/Screens/IScreenChange.h"
+#include "Game/Economy/Offers/ISpecialOffersAggregator.h"
+#include "Game/Economy/Offers/SpecialOffer.h"
 #include "Game/Economy/Rewards/Chests/VardunRewardChest.h"
 #include "Game/Economy/Rewards/RewardMessages.h"
 #include "Game/Economy/Shop/CardOffers/ShopCardOffersService.h"
 #include "Game/Economy/Shop/Products/InGameProducts.h"
 #include "Game/Economy/Shop/Screens/ShopScreen.h"
+#include "Game/Economy/Shop/Store/IPurchaser.h"
 #include "Game/Map/Dungeons/IDungeonService.h"
 #include "Game/Map/MapMessages.h"
 #include "Game/Map/Settings/MapInteractablesSettings.h"
@@ -30,6 +33,7 @@ using testing::ElementsAreArray;
 using testing::EndsWith;
 using testing::IsEmpty;
 using testing::MatchesRegex;
+using testing::StartsWith;
 
 namespace
 {
@@ -83,6 +87,9 @@ protected:
         Playing::ReachArena(2);
         Playing::MakeRich();
         Playing::GiveUnits(2, 5);
+        Kit.Product = &Product("RecruitsKit");
+        Stall.SetId("stall");
+        Stall.Products = {&Product("StallGold"), &Product("StallMaterials"), &Product("StallBooks")};
         Cloud.Ignored = {"screen_transition"};
         EXPECT_THAT(Cloud.News(), ElementsAre("session_start"));
     }
@@ -102,6 +109,17 @@ protected:
     static const T& Setting(const std::string& path)
     {
         return *Content::Load<T>("Settings/" + path);
+    }
+    static const GameProduct& Product(const std::string& name)
+    {
+        return Setting<GameProduct>("Offers/Products/" + name);
+    }
+    static IVardunSpecialOffersAggregator& Offers() { return Service<IVardunSpecialOffersAggregator>(); }
+    /// Strictly, as the store does: an error would hold the purchase up.
+    static void Pay(const std::string& productId, bool isAvailable = true)
+    {
+        const StoreProduct sold{.Id = productId, .IsAvailable = isAvailable, .TransactionId = "t", .Receipt = "{"};
+        Service<IPurchaser>().OnPurchaseCompleted.CallStrictly(sold, "t");
     }
     static void Acquire(RewardSource source, int id)
     {
@@ -155,6 +173,8 @@ protected:
     static IBattleService::Source OnMap(int object) { return std::make_shared<MapSourceData>(object, 1); }
 
     Journal Cloud;
+    SpecialOffer Kit;
+    MultipleProductsSpecialOfferWithPrefab Stall;
 };
 
 std::vector<EventTable::Case> EventTable::Cases()
@@ -163,6 +183,8 @@ std::vector<EventTable::Case> EventTable::Cases()
         "army_power=#1234 enemy_army_power=#800 hero=AldrenVale hero_rank=1 units=WallHalberdier, DawnArcher";
     const std::string onFirstMap = "map_name=Map_1 progress=0 " + armies;
     const std::string cellar = "dungeon_name=OldCellar dungeon_category=bronze";
+    const std::string kit = "offer_id=recruits_kit placement=Popup";
+    const std::string stall = "offer_id=stall placement=Shop";
     const CurrencyChange gems{Playing::Currencies().Gems, 12};
     const SignInServiceInfo login{SignInServiceType::Facebook, SignInServiceAction::Login, "A", "B"};
     const auto& golden = Setting<InGameChestProduct>("Shop/Chests/Golden");
@@ -348,6 +370,65 @@ std::vector<EventTable::Case> EventTable::Cases()
          },
          {"quest_completed session_guid=<1> quest_type=Weekly quest_ID=WinBattles"}},
 
+        // Offers and payments
+        {"gems are bought",
+         [] { Pay("gems_100"); },
+         {"real_payment session_guid=<1> arena_id=2 placement= offer_id= impression_guid="}},
+        {"the store tells of what it does not sell", [] { Pay("gone", false); }, {}},
+        {"an offer is seen twice, and closed twice",
+         [this] {
+             Offers().OnSpecialOfferImpression(Kit, "Popup");
+             Offers().OnSpecialOfferImpression(Kit, "Popup");
+             Offers().OnSpecialOfferImpressionClose(Kit, "Popup");
+             Offers().OnSpecialOfferImpressionClose(Kit, "Popup");
+         },
+         {"offer_impression impression_guid=<4> " + kit + " arena_id=2 product_id_1=recruits_kit session_guid=<1>",
+          "offer_impression impression_guid=<5> " + kit + " arena_id=2 product_id_1=recruits_kit session_guid=<1>",
+          "offer_impression_close impression_guid=<5> " + kit +
+              " arena_id=2 product_id_1=recruits_kit session_guid=<1>"}},
+        {"one of several products is bought, and the popup closes meanwhile",
+         [this] {
+             Stall.SetProductBought(Product("StallGold"));
+             Offers().OnSpecialOfferImpression(Stall, "Shop");
+             Stall.ChoseProduct(Product("StallBooks"));
+             Offers().OnSpecialOfferPurchase(Stall, "Shop");
+             Offers().OnSpecialOfferImpressionClose(Stall, "Shop");
+             Pay("stall_books");
+             Offers().OnSpecialOfferResult(Stall, true, "Shop");
+         },
+         {"offer_impression impression_guid=<6> " + stall +
+              " arena_id=2 product_id_1=stall_materials product_id_2=stall_books session_guid=<1>",
+          "offer_conversion impression_guid=<6> " + stall + " product_id=stall_books arena_id=2 session_guid=<1>",
+          "real_payment session_guid=<1> arena_id=2 placement=Shop offer_id=stall impression_guid=<6>",
+          "offer_purchase impression_guid=<6> " + stall +
+              " result=buy product_id=stall_books arena_id=2 session_guid=<1>"}},
+        {"a purchase is given up",
+         [this] {
+             Offers().OnSpecialOfferImpression(Kit, "Popup");
+             Offers().OnSpecialOfferPurchase(Kit, "Popup");
+             Offers().OnSpecialOfferResult(Kit, false, "Popup");
+             Offers().OnSpecialOfferImpressionClose(Kit, "Popup");
+         },
+         {"offer_impression impression_guid=<7> " + kit + " arena_id=2 product_id_1=recruits_kit session_guid=<1>",
+          "offer_conversion impression_guid=<7> " + kit + " product_id=recruits_kit arena_id=2 session_guid=<1>"}},
+        {"an offer is bought unseen",
+         [this] {
+             Offers().OnSpecialOfferPurchase(Kit, "Popup");
+             Pay("recruits_kit");
+             Offers().OnSpecialOfferResult(Kit, true, "Popup");
+         },
+         {"offer_conversion impression_guid=No Impression " + kit +
+              " product_id=recruits_kit arena_id=2 session_guid=<1>",
+          "real_payment session_guid=<1> arena_id=2 placement=Popup offer_id=recruits_kit impression_guid=No "
+          "Impression",
+          "offer_purchase impression_guid=No Impression " + kit +
+              " result=buy product_id=recruits_kit arena_id=2 session_guid=<1>"}},
+        {"the shop opens",
+         [this] { Messages::Publish(ChannelId::Shop::SHOP_OPENED, {&Kit, &Stall}, {&Product("StallGold")}); },
+         {"shop_open session_guid=<1> placement_01=recruits_kit placement_02=stall:stall_materials,stall_books "
+          "placement_03= placement_04= placement_05= placement_06=stall_gold placement_07= placement_08= placement_09= "
+          "placement_10= placement_11= placement_12= placement_13= placement_14= placement_15="}},
+
         // The account
         {"he signs in",
          [=] { Messages::Publish(ChannelId::SIGN_IN_SERVICE, login); },
@@ -410,7 +491,14 @@ TEST_F(EventTable, WhatLacksAValueIsDroppedWithAnError)
     Messages::Publish(ChannelId::Map::MAP_ENTER, 4711);
     Acquire(RewardSource::Chest, 4711);
     EXPECT_THAT(Cloud.News(), IsEmpty());
-    ExpectedErrors = 4;
+
+    // No product is chosen; the impression ends all the same.
+    Offers().OnSpecialOfferImpression(Stall, "Shop");
+    Offers().OnSpecialOfferPurchase.CallStrictly(Stall, "Shop");
+    Offers().OnSpecialOfferResult.CallStrictly(Stall, true, "Shop");
+    Offers().OnSpecialOfferImpressionClose(Stall, "Shop");
+    EXPECT_THAT(Cloud.News(), ElementsAre(StartsWith("offer_impression ")));
+    ExpectedErrors = 6;
 }
 
 TEST_F(EventTable, CountsAndOpenRunsOutliveTheGame)
@@ -435,6 +523,25 @@ TEST_F(EventTable, CountsAndOpenRunsOutliveTheGame)
     Messages::Publish(ChannelId::ARENA_MOVED, {.Current = 1, .MovedTo = 2, .IsNewArena = true});
     TellResult(nullptr, false);
     EXPECT_THAT(Cloud.News(), ElementsAre("session_start", MatchesRegex("arena_unlock .*lost=1 .*played=1 .*")));
+}
+
+TEST_F(EventTable, ALateDeliveryIsTracedToOneOfTheLastFifteenImpressions)
+{
+    Offers().OnSpecialOfferImpression(Kit, "Forgotten");
+    Stall.ChoseProduct(Product("StallGold"));
+    for (int place = 1; place <= 15; place++)
+        Offers().OnSpecialOfferImpression(Stall, Format("Place{0}", place));
+    Restart();
+    Cloud.News();
+
+    Pay("recruits_kit");
+    Pay("stall_gold");
+    EXPECT_THAT(
+        Cloud.News(),
+        ElementsAre(EndsWith("placement= offer_id= impression_guid="),
+                    "real_payment session_guid=<18> arena_id=2 placement=Place15 offer_id=stall impression_guid=<17>",
+                    "offer_purchase impression_guid=<17> offer_id=stall placement=Place15 result=delayed buy "
+                    "product_id=stall_gold arena_id=2 session_guid=<18>"));
 }
 
 TEST_F(EventTable, BackendsLearnOfANewIdOnlyWhenTheyAreTold)
