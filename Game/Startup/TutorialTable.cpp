@@ -1,7 +1,13 @@
 #include "Game/Core/Beginning.h"
+#include "Game/Core/Conditions/ConditionTopScreenView.h"
 #include "Game/Core/Conditions/TutorialConditions.h"
+#include "Game/Map/Dungeons/HaveDungeonAccessible.h"
+#include "Game/Map/Screens/MapScreen.h"
+#include "Game/Map/State/MapConditions.h"
 #include "Game/Startup/CommandTable.h"
-#include "Game/Tutorials/Runner/TutorialCommand.h"
+#include "Game/Tutorials/Map/FirstMap.h"
+#include "Game/Tutorials/Map/IntroTutorials.h"
+#include "Game/Tutorials/Map/LaterMapTutorials.h"
 #include "Packages/Logging/LoggingConfiguration.h"
 
 namespace Vardun
@@ -33,9 +39,14 @@ std::shared_ptr<Orlamet::Condition> Has(Arguments&&... arguments)
     return std::make_shared<TCondition>(std::forward<Arguments>(arguments)...);
 }
 
-inline std::shared_ptr<Orlamet::Condition> Done(std::string tutorialId)
+std::shared_ptr<Orlamet::Condition> Done(std::string tutorialId)
 {
     return Has<TutorialCompletedCondition>(std::move(tutorialId), true);
+}
+
+std::shared_ptr<Orlamet::Condition> Exhausted(int objectId, bool isSo = true)
+{
+    return Has<MapObjectExhaustedCondition>(Beginning::MapId, objectId, isSo);
 }
 
 /// A tutorial that is not completed is understood. One whose definition is faulty is left out: the game goes on.
@@ -62,15 +73,40 @@ CommandTable::Rows CommandTable::GetTutorialCommands() const
     using enum CommandCategories;
     Rows rows;
 
+    const auto onFirstMap = Has<MapIsLoaded>(Beginning::MapId);
+
     // The way home.
+    Teach<RampartMapIntroTutorial1Command>(rows, {.At = {ApplicationStarted}, .Priority = 1099});
+    Teach<RampartMapIntroTutorial3Command>(rows, {.At = {MapTriggerEntered}, .While = {Done("MapIntroRampart1")}});
+    Teach<RampartMapIntroTutorial5Command>(
+        rows, {.At = {MapTriggerEntered}, .While = {Done("MapIntroRampart3"), Exhausted(FirstMap::Caravan)}});
+    Teach<RampartMapIntroTutorial6Command>(
+        rows, {.At = {EnterMapScreen, MapTriggerEntered},
+               .While = {Done("MapIntroRampart5"), Exhausted(FirstMap::Wood), Exhausted(FirstMap::Ore)}});
 
     // The first battles.
 
     // After the castle is repaired.
+    Teach<RampartAfterMapIntroTutorial1Command>(
+        rows, {.At = {EnterMapScreen}, .While = {Done("MapIntroRampart6"), onFirstMap}});
+    Teach<RampartAfterMapIntroTutorial2Command>(
+        rows, {.At = {MapTriggerEntered},
+               .While = {Exhausted(FirstMap::EdgeOfBlight), Done("RampartAfterMapIntro1"), onFirstMap}});
+    Teach<RampartAfterMapIntroTutorial3Command>(rows,
+                                                {.At = {MapObjectExhausted, EnterMapScreen},
+                                                 .While = {Done("RampartAfterMapIntro2"), Exhausted(FirstMap::Well),
+                                                           Exhausted(FirstMap::Gate, false), onFirstMap}});
+    Teach<MapMovementPointsTutorialCommand>(rows, {.At = {NoMovementPoints}, .While = {Done("MapIntroRampart6")}});
 
     // Chests, spells and cards.
 
     // The first dungeon.
+    Teach<FirstDungeonTutorialCommand>(
+        rows,
+        {.At = {DungeonDiscovered},
+         .While = {Done("MapIntroRampart6"), Has<HaveDungeonAccessible>(FirstMap::DungeonId),
+                   ConditionTopScreenView::Is<MapScreen>(), onFirstMap}},
+        true);
 
     // The hero.
 

@@ -42,6 +42,8 @@ void ClearTime();
 void AddScore(int count);
 void MoveArena(int arena);
 void MoveArenaUp();
+/// But for the two that rank a hero up, and his ability.
+void CompleteAllTutorials();
 /// With what the first tutorials would have given.
 void SkipTutorial();
 /// To the fourth arena, with an army for it.

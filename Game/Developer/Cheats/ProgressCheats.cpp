@@ -1,5 +1,7 @@
 #include "Game/Cards/Heroes/CardsPlayerHero.h"
+#include "Game/Core/ITutorialManager.h"
 #include "Game/Core/IVardunConfiguration.h"
+#include "Game/Core/Settings/SettingsManager.h"
 #include "Game/Core/Time/DebugTimeService.h"
 #include "Game/Developer/Cheats/Cheats.h"
 #include "Game/Developer/DeveloperTools.h"
@@ -12,6 +14,7 @@
 #include "Game/Progress/Arena/IBattleProgressService.h"
 #include "Game/Progress/Opponents/IOpponentGeneratorService.h"
 #include "Game/Startup/VardunGameContext.h"
+#include "Game/Tutorials/TutorialSettings.h"
 #include "Packages/Screens/IScreenHolder.h"
 #include "Packages/Utilities/Random/EngineRandom.h"
 
@@ -70,8 +73,16 @@ void MoveArenaUp()
     LeaveArena(DeveloperTools::Service<IBattleProgressService>().ArenaRank());
 }
 
+void CompleteAllTutorials()
+{
+    for (const std::string& name : SettingsManager::TutorialSettings().GetChildren())
+        if (name != "HeroRankUp" && name != "HeroAbilityRankUp")
+            DeveloperTools::Service<ITutorialManager>().CompleteTutorial(name);
+}
+
 void SkipTutorial()
 {
+    CompleteAllTutorials();
     auto& progress = DeveloperTools::Service<IBattleProgressService>();
     progress.StartArena();
     progress.UnlockArena();
@@ -86,6 +97,7 @@ void Jump()
 {
     constexpr int arena = 4;
     auto& opponents = DeveloperTools::Service<IOpponentGeneratorService>();
+    CompleteAllTutorials();
     MoveArena(arena);
 
     Orlamet::EngineRandom random;

@@ -76,6 +76,11 @@ Engine::Label& MapScreen::AddMovementPointsButtonText() const
     return m_MovementProgressBarWidget->AddMovementPointsButtonText();
 }
 
+void MapScreen::SetRefillShownAsFree(bool isFree)
+{
+    m_MovementProgressBarWidget->SetRefillShownAsFree(isFree);
+}
+
 MapScreen& MapScreen::WithBackButton(bool isShown)
 {
     BackButton->SetActive(isShown);

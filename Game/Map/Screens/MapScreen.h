@@ -67,6 +67,8 @@ public:
     int CurrentMap() const { return m_CurrentMap; }
     Engine::Button& AddMovementPointsButton() const;
     Engine::Label& AddMovementPointsButtonText() const;
+    /// Only its look: whoever says so gives the points himself.
+    void SetRefillShownAsFree(bool isFree);
 
     MapScreen& WithBackButton(bool isShown);
     MapScreen& WithNavigation(bool isShown);

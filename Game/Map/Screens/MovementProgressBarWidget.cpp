@@ -5,6 +5,7 @@
 #include "Game/Core/ChannelId.h"
 #include "Game/Core/Currencies/GameCurrency.h"
 #include "Game/Core/Settings/SettingsManager.h"
+#include "Game/Core/Texts/LocalizedTerms.h"
 #include "Game/Core/VardunRemoteConfigService.h"
 #include "Game/Map/Settings/MapMovementPointsSettings.h"
 #include "Game/Map/State/IMapService.h"
@@ -68,7 +69,6 @@ void MovementProgressBarWidget::EachFrame()
     {
         ChangeStat(change);
         RefreshProgressBar();
-        m_Price = -1; // somebody may have written over it
     }
     RefreshPrice();
     RefreshTimer();
@@ -99,10 +99,11 @@ void MovementProgressBarWidget::RefreshProgressBar()
 
 void MovementProgressBarWidget::RefreshPrice()
 {
-    const int price = m_MovementPointsService->GetMovementRefillCost(false).Gems;
+    const int price = m_IsShownAsFree ? 0 : m_MovementPointsService->GetMovementRefillCost(false).Gems;
     if (std::exchange(m_Price, price) != price)
-        m_AddMovementPointsButtonText->SetText(std::to_string(price));
-    m_AddMovementPointsButton->SetUsable(m_MovementPointsService->CanRefillMapMovementPoints());
+        m_AddMovementPointsButtonText->SetText(m_IsShownAsFree ? std::string(LocalizedTerms::Button::Free)
+                                                               : std::to_string(price));
+    m_AddMovementPointsButton->SetUsable(m_IsShownAsFree || m_MovementPointsService->CanRefillMapMovementPoints());
 }
 
 /// In hours and minutes; only the last minute counts its seconds.

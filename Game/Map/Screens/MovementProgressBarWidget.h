@@ -42,6 +42,7 @@ public:
 
     Engine::Button& AddMovementPointsButton() const { return *m_AddMovementPointsButton; }
     Engine::Label& AddMovementPointsButtonText() const { return *m_AddMovementPointsButtonText; }
+    void SetRefillShownAsFree(bool isFree) { m_IsShownAsFree = isFree; }
 
     void OnAddMovementPointsClicked();
     void OnBulkAddMovementPointsClicked();
@@ -79,6 +80,7 @@ private:
     // What is shown.
     int m_Points = 0;
     int m_Price = -1;
+    bool m_IsShownAsFree = false;
     int m_TimerSeconds = -1;
     int m_AdSeconds = -1;
 

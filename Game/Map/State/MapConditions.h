@@ -2,6 +2,7 @@
 
 #include "Game/Core/Conditions/ServiceCondition.h"
 #include "Game/Map/State/IMapDataManager.h"
+#include "Game/Map/State/IMapService.h"
 
 namespace Vardun
 {
@@ -16,6 +17,17 @@ public:
 
 private:
     int m_MapRank;
+};
+
+class MapIsLoaded final : public ServiceCondition<IMapService>
+{
+public:
+    explicit MapIsLoaded(int mapId) : m_MapId(mapId) {}
+
+    bool IsTrue() override { return Service().LoadedMapId() == m_MapId; }
+
+private:
+    int m_MapId;
 };
 
 /// An object is used up, or still there. Neither holds on a map that the player has never seen.

@@ -12,20 +12,24 @@
 namespace Vardun
 {
 
+void RegisterLoadedMap(ITutorialContext& context)
+{
+    auto* map = dynamic_cast<VardunWorldMap*>(Orlamet::Require<IMapService>(context.ServiceLocator()).LoadedMap());
+    if (!map)
+        throw Engine::OperationCancelled();
+    context.TutorialDependencyLocator().Register({map, map->Owner().GetBelow<CameraControl>(Engine::Search::All),
+                                                  &map->Zoom(), map->Player().Get<PlayerMapNavigation>()});
+}
+
 Engine::Task<> MapLockTutorialCommand::OnBeforeStart()
 {
     co_await TutorialCommand::OnBeforeStart();
     m_MapScreen = Screens().GetOnStack<MapScreen>(false);
-    auto& maps = Orlamet::Require<IMapService>(m_TutorialContext->ServiceLocator());
-    auto* map = dynamic_cast<VardunWorldMap*>(maps.LoadedMap());
-    if (!m_MapScreen || !map)
+    if (!m_MapScreen)
         throw Engine::OperationCancelled();
-
-    auto* camera = map->Owner().GetBelow<CameraControl>(Engine::Search::All);
-    auto* navigation = map->Player().Get<PlayerMapNavigation>();
-    camera->DragEnabled = false;
-    navigation->Stop();
-    Dependencies().Register({camera, navigation, map, &map->Zoom()});
+    RegisterLoadedMap(*m_TutorialContext);
+    Dependencies().Get<CameraControl>()->DragEnabled = false;
+    Dependencies().Get<PlayerMapNavigation>()->Stop();
 }
 
 Engine::Task<> MapLockTutorialCommand::OnBeforeFinish()
@@ -35,14 +39,37 @@ Engine::Task<> MapLockTutorialCommand::OnBeforeFinish()
     co_await TutorialCommand::OnBeforeFinish();
 }
 
+Engine::Task<> OpeningTutorialCommand::OnBeforeFinish()
+{
+    if (m_MapScreen)
+    {
+        m_MapScreen->SetUiVisible(true);
+        m_MapScreen->SetPlusButtonsVisible(false);
+    }
+    co_await MapLockTutorialCommand::OnBeforeFinish();
+}
+
 Engine::Task<> MapTutorialCommand::OnBeforeStart()
 {
     co_await TutorialCommand::OnBeforeStart();
     const Engine::Ref<MapScreen> screen = Screens().GetOnStack<MapScreen>(false);
-    while (screen->CurrentMap() == -1)
+    while (screen && screen->CurrentMap() == -1)
         co_await Engine::NextFrame();
     co_await MapLockTutorialCommand::OnBeforeStart();
     Dependencies().Get<CameraControl>()->SetState(CameraState::Player);
+}
+
+Engine::Task<> GuidedMapTutorialCommand::OnBeforeStart()
+{
+    co_await MapTutorialCommand::OnBeforeStart();
+    Dependencies().Get<PlayerMapNavigation>()->AllowInteract(false);
+}
+
+Engine::Task<> GuidedMapTutorialCommand::OnBeforeFinish()
+{
+    if (auto* navigation = Dependencies().Get<PlayerMapNavigation>())
+        navigation->AllowInteract(true);
+    co_await MapTutorialCommand::OnBeforeFinish();
 }
 
 }

@@ -19,13 +19,21 @@ protected:
     Engine::Task<> OnStartAsync() override
     {
         m_TutorialOverlay->Owner().SetActive(false);
-        while (!Screens().template GetOnStack<TScreen>(true))
+        while (!HasCome())
             co_await Engine::NextFrame();
         m_TutorialOverlay->Owner().SetActive(true);
         triggerScreen = Screens().GetTopOnStack();
     }
     /// When it has come.
     TScreen& Awaited() const { return static_cast<TScreen&>(*triggerScreen); }
+
+private:
+    /// A screen is on the stack before it is set up and seen.
+    bool HasCome() const
+    {
+        const TScreen* screen = Screens().template GetOnStack<TScreen>(true);
+        return screen && screen->Owner().IsActiveInScene();
+    }
 };
 
 /// Has the player tap the tab that leads to a screen. Over at once when he is there, or when no tab leads there.

@@ -4,6 +4,7 @@
 #include "Game/Cards/Spells/IVardunSpellCardService.h"
 #include "Game/Cards/Units/IVardunUnitCardService.h"
 #include "Game/Core/Currencies/CurrencySettings.h"
+#include "Game/Core/ITutorialManager.h"
 #include "Game/Core/IVardunGameState.h"
 #include "Game/Developer/Cheats/Cheats.h"
 #include "Game/Developer/Console/ProConsoleCommandHandler.h"
@@ -74,6 +75,8 @@ TEST_F(DeveloperTest, CommandsMoveThePlayerAndTheClock)
     auto& progress = Service<IBattleProgressService>();
     Run("skip_tutorial");
     EXPECT_EQ(progress.ArenaRank(), 1);
+    EXPECT_TRUE(Service<ITutorialManager>().EntryTutorialCompleted());
+    EXPECT_EQ(Service<ITutorialManager>().GetTutorialData("HeroRankUp"), nullptr);
     Run("move_arena");
     EXPECT_EQ(progress.ArenaRank(), 2);
     Run("jump");

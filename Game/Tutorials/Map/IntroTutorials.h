@@ -1,0 +1,38 @@
+#pragma once
+
+#include "Game/Tutorials/Map/MapTutorialCommand.h"
+
+namespace Vardun
+{
+
+// The way home. Between two of them the player is free, until he comes to the next place of the story.
+
+/// From the shore to the first battle.
+class RampartMapIntroTutorial1Command final : public OpeningTutorialCommand
+{
+public:
+    explicit RampartMapIntroTutorial1Command(TutorialTrigger trigger);
+};
+
+/// Over the bridge: the queen, her chest, and the caravan.
+class RampartMapIntroTutorial3Command final : public MapLockTutorialCommand
+{
+public:
+    explicit RampartMapIntroTutorial3Command(TutorialTrigger trigger);
+};
+
+/// Back from the caravan: the queen asks for wood and ore.
+class RampartMapIntroTutorial5Command final : public MapLockTutorialCommand
+{
+public:
+    explicit RampartMapIntroTutorial5Command(TutorialTrigger trigger);
+};
+
+/// The castle is repaired, the arena opens, and the player comes home.
+class RampartMapIntroTutorial6Command final : public MapLockTutorialCommand
+{
+public:
+    explicit RampartMapIntroTutorial6Command(TutorialTrigger trigger);
+};
+
+}

@@ -1,0 +1,121 @@
+#include "Game/Tutorials/Map/MapStep.h"
+
+#include "Engine/Animation/Tween.h"
+#include "Engine/Tasks/TaskScope.h"
+#include "Engine/Tasks/Waits.h"
+#include "Game/Map/State/IMapService.h"
+#include "Game/Map/Walking/PlayerMapNavigation.h"
+#include "Game/Map/World/CameraControl.h"
+#include "Game/Map/World/IWorldMap.h"
+#include "Game/Tutorials/Map/MapTutorialCommand.h"
+
+namespace Vardun
+{
+
+void MapStep::BeforeStart()
+{
+    AsyncTutorialStep::BeforeStart();
+    if (Orlamet::ILocator& dependencies = m_TutorialContext->TutorialDependencyLocator();
+        !dependencies.Has<IWorldMap>())
+        RegisterLoadedMap(*m_TutorialContext);
+}
+
+IMapInteractable* MapStep::FindObject(int id) const
+{
+    return Dependency<IWorldMap>().Interactables().Find(id);
+}
+
+Engine::Task<> MapStep::PanTo(glm::vec2 position, float seconds)
+{
+    auto& camera = Dependency<CameraControl>();
+    camera.SetState(CameraState::FreeLook);
+    co_await Engine::TweenTo(camera, &CameraControl::CameraPosition, &CameraControl::SetCameraPosition, position,
+                             seconds);
+    m_TutorialOverlay->InvalidateLastClick(); // an impatient tap must not dismiss what was not yet said
+}
+
+Orlamet::FocusRect MapStep::ClickableArea(const IMapInteractable& target) const
+{
+    constexpr glm::vec2 Size(250.0f);
+    constexpr glm::vec3 ToMiddle(0.0f, 0.3f, 0.0f); // objects stand on their cell
+    const glm::vec3 middle = Dependency<IWorldMap>().ToInterface(target.WorldPosition() + ToMiddle);
+    return {m_TutorialOverlay->Owner().GetPlace().ToLocal(middle), Size};
+}
+
+Engine::Task<> MapStep::AskForTap(Engine::Ref<IMapInteractable> target, Avatar avatar)
+{
+    constexpr float PanSeconds = 0.8f;
+    constexpr glm::vec2 ToFingertip(24.0f, -30.0f);
+    Say(avatar);
+    Dependency<PlayerMapNavigation>().Stop();
+    co_await Engine::NextFrame();
+    co_await Engine::NextFrame();
+    const Orlamet::FocusRect middleOfScreen{.Size = 0.5f * m_TutorialOverlay->Owner().Get<Engine::UIPlace>()->Size()};
+    if (!ClickableArea(*target).Overlaps(middleOfScreen))
+        co_await PanTo(target->WorldPosition(), PanSeconds);
+
+    // The camera may still be catching up with the figure.
+    for (const Engine::Task<> tap = m_TutorialOverlay->WaitForTargetClick(); !tap.IsDone();)
+    {
+        const Orlamet::FocusRect window = ClickableArea(*target);
+        m_TutorialOverlay->SetTarget(window);
+        m_TutorialOverlay->WithClickGuide().WithLoacaPosition({window.Centre + ToFingertip, 0.0f}).Show();
+        co_await Engine::NextFrame();
+    }
+    m_TutorialOverlay->Default();
+}
+
+Engine::Task<> MapStep::WaitUntilMapIsSeen()
+{
+    while (!Dependency<IWorldMap>().Active())
+        co_await Engine::NextFrame();
+}
+
+Engine::Task<> MapStep::WalkTo(glm::vec3 position)
+{
+    constexpr float NearEnough = 1.0f;
+    const auto wayLeft = [&] {
+        return glm::distance(glm::vec2(Dependency<IWorldMap>().PlayerPosition()), glm::vec2(position));
+    };
+    for (float before = std::numeric_limits<float>::max(); wayLeft() > NearEnough && wayLeft() < before;)
+    {
+        before = wayLeft();
+        co_await WaitUntilMapIsSeen();
+        co_await Dependency<PlayerMapNavigation>().MoveWithTarget(position);
+    }
+}
+
+Engine::Task<> MapStep::WalkUpTo(Engine::Ref<IMapInteractable> target)
+{
+    const Engine::CancelSource walk;
+    Engine::TaskScope watch;
+    watch.Run(CancelWhenStuck(walk));
+    for (;;)
+    {
+        co_await WaitUntilMapIsSeen();
+        try
+        {
+            co_await Dependency<PlayerMapNavigation>().MoveToAsync(target->InteractionPoint(), walk.Token(),
+                                                                   target->InteractionRadius());
+            co_return;
+        }
+        catch (const Engine::OperationCancelled&)
+        {
+            walk.Token().ThrowIfCancelled();
+        }
+    }
+}
+
+Engine::Task<> MapStep::CancelWhenStuck(Engine::CancelSource walk)
+{
+    constexpr float Patience = 3.0f;
+    const Engine::Ref<IWorldMap> map = &Dependency<IWorldMap>();
+    for (std::optional<glm::vec3> before; map && (!map->Active() || map->PlayerPosition() != before);)
+    {
+        before = map->PlayerPosition();
+        co_await Engine::WaitGame(Patience);
+    }
+    walk.Cancel();
+}
+
+}

@@ -1,0 +1,66 @@
+#include "Tests/Game/Tutorials/NewcomerTest.h"
+
+#include "Game/Battle/BattleContext.h"
+#include "Game/Battle/Screens/Road/CombatFinishedPopup.h"
+#include "Game/Battle/Screens/Road/PreFightPopup.h"
+#include "Game/Battle/Units/IUnit.h"
+#include "Game/Economy/Rewards/Screens/ChestRewardPopup.h"
+#include "Game/Player/Settings/IPlayerSettingsService.h"
+
+namespace Vardun
+{
+
+void NewcomerTest::SeeToPopups()
+{
+    const bool isCovered = Player.Overlay() && !IsOnTop<ChestRewardPopup>();
+    if (!IsFighting())
+        m_Battle = {};
+    if (isCovered)
+        return;
+    if (IsOnTop<PreFightPopup>())
+        Attack();
+    else if (IsOnTop<CombatFinishedPopup>())
+        CloseResult();
+    else if (IsOnTop<ChestRewardPopup>())
+    {
+        Game.Pass(0.5);
+        if (Game.Has("ChestRewardPopup/Next"))
+            Game.Tap("ChestRewardPopup/Next");
+    }
+    else if (IsOnTop<CombatScreen>() && IsFighting())
+        PlayATurn();
+}
+
+/// A tutorial may be waiting for another of his units: he lets two turns go by before he leaves the battle to itself.
+void NewcomerTest::PlayATurn()
+{
+    auto& screen = Game.Find<CombatScreen>("CombatScreen");
+    const IUnit* playing = screen.BattleContext().CurrentPlayingUnit;
+    m_Battle.FramesOfTurn = playing && playing->PlayerNumber() == 0 ? m_Battle.FramesOfTurn + 1 : 0;
+    if (m_Battle.IsLeftToItself || m_Battle.FramesOfTurn < 240)
+        return;
+    m_Battle.FramesOfTurn = 0;
+    if (Pupil::IsBeingTaught() && m_Battle.Skips++ < 2)
+        return screen.SkipUnit();
+    screen.OnPlayer1AI(m_Battle.IsLeftToItself = true);
+    Playing::Service<IPlayerSettingsService>().SetAutoFight(false); // not the next one
+}
+
+void NewcomerTest::HeadFor(const glm::vec2& place)
+{
+    ArriveOnMap();
+    auto& camera = *World().Player().Topmost().GetBelow<CameraControl>();
+    ASSERT_TRUE(camera.DragEnabled);
+    camera.SetState(CameraState::FreeLook);
+    camera.SetCameraPosition(place);
+    Game.Step(2);
+    TapAt(place);
+}
+
+void NewcomerTest::Conquer(int id)
+{
+    HeadFor(Object(id).WorldPosition());
+    Player.FollowUntil(Engine::Format("object {0} should be used up", id), [&] { return !State().IsActive(id); }, 600);
+}
+
+}
