@@ -1,7 +1,7 @@
 #!/usr/bin/env python3
 """Writes the settings that follow from a formula: the levels of units, heroes with their abilities, what upgrades take,
 what each arena unlocks, what chests and special offers hold, and what generated maps ask and give.
-Their sources are the short tables in Scripts/tables.
+The weekly challenges too. Their sources are the short tables in Scripts/tables.
 
     Scripts/make-tables.py [--check]
 
@@ -11,7 +11,7 @@ import sys
 
 sys.dont_write_bytecode = True
 
-from tables import chests, files, heroes, maps, offers, shop, spells, units
+from tables import challenges, chests, files, heroes, maps, offers, shop, spells, units
 
 ARENAS = range(1, 13)
 
@@ -31,6 +31,7 @@ def main():
     shop.write_all()
     offers.write_all()
     maps.write_all()
+    challenges.write_all()
     return files.finish(check_only="--check" in sys.argv)
 
 

@@ -2,4 +2,18 @@
 
 #include "Engine/Types/Describe.h"
 
-ENGINE_TYPE(Vardun::ChallengesSettingsCollection);
+namespace Vardun
+{
+
+ENGINE_TYPE(ChallengeScheduleCondition);
+ENGINE_TYPE(ChallengesSettingsCollection);
+
+void ChallengesSettingsCollection::OnInitialize()
+{
+    Challenges = ConstructSettings<ChallengeSettingsCollection>("Challenges");
+    Schedulers = ConstructSettings<TimeSchedulerSettingsCollection>("Schedulers");
+    ChallengeStepPoints = ConstructSettings<ChallengeStepPointsSettingsCollection>("StepPointSettings");
+    ChallengePointsCalculations = ConstructSettings<ChallengePointsSettingsCollection>("PointCalculators");
+}
+
+}

@@ -46,6 +46,7 @@ public:
 
     bool IsConditionMet(const DynamicHeroSpell& target) const override;
     std::string GetDescription() const override { return Description.GetTranslation(); }
+    const std::vector<const SpellCard*>& Spells() const { return m_Spells; }
 
 private:
     std::vector<const SpellCard*> m_Spells;
