@@ -26,12 +26,15 @@
 #include "Game/Progress/Arena/ArenaRankConfiguration.h"
 #include "Game/Progress/Arena/IBattleProgressService.h"
 #include "Game/Progress/Arena/Screens/ArenaHeader.h"
+#include "Game/Progress/Challenges/IChallengesService.h"
+#include "Game/Progress/Challenges/Screens/ChallengesScreen.h"
 #include "Game/Progress/Quests/Screens/QuestsPopup.h"
 #include "Game/Progress/Quests/VardunGoalSystem.h"
 #include "Packages/Logging/LoggingConfiguration.h"
 #include "Packages/Messages/Messages.h"
 #include "Packages/Screens/IScreenHolder.h"
 #include "Packages/Services/Require.h"
+#include "Packages/Utilities/Components/NestedComponent.h"
 
 namespace Vardun
 {
@@ -44,7 +47,7 @@ void BattleScreen::Initialize(IVardunGameContext& context)
 {
     m_GameContex = &context;
     Orlamet::Require(context.ServiceLocator(), m_player, m_BattleProgressService, m_configuration, m_PlayerSettings,
-                     m_BattleService, m_GameplayRewardService);
+                     m_BattleService, m_ChallengesService, m_GameplayRewardService);
     ChestSlots->Initialize(context);
     KillerChest->Initialize(context);
     SlayerChest->Initialize(context);
@@ -140,6 +143,7 @@ void BattleScreen::RefreshEntries()
     QuestButton->SetActive(m_GameContex->GameState().QuestsEnabled());
     TimeRewards->SetActive(m_GameplayRewardService->ShowGameplayRewardButton());
     DailyRewards->SetActive(m_GameplayRewardService->ShowDailyRewardButton());
+    Challenges->Root().SetActive(m_ChallengesService->Active());
 }
 
 void BattleScreen::RefreshDebugPanel()
@@ -204,6 +208,11 @@ void BattleScreen::DailyRewardClick()
 void BattleScreen::TimeRewardClick()
 {
     Open(GameplayRewardPopup::ID);
+}
+
+void BattleScreen::ChallengesClick()
+{
+    Open(ChallengesScreen::ID);
 }
 
 void BattleScreen::ExploreClick()

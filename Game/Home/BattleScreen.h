@@ -11,6 +11,11 @@ class Button;
 class Label;
 }
 
+namespace Orlamet
+{
+class NestedButton;
+}
+
 namespace Vardun
 {
 
@@ -19,6 +24,7 @@ class ChestSlotPrefabPanel;
 class FillerChest;
 class IBattleProgressService;
 class IBattleService;
+class IChallengesService;
 class IGameplayRewardService;
 class IPlayerDetails;
 class IPlayerSettingsService;
@@ -50,6 +56,7 @@ public:
     void QuestClick();
     void DailyRewardClick();
     void TimeRewardClick();
+    void ChallengesClick();
     void ExploreClick();
     void SettingsClick();
     /// Without asking.
@@ -86,6 +93,7 @@ private:
     Engine::Ref<Engine::SceneObject> QuestButton;
     Engine::Ref<Engine::SceneObject> DailyRewards;
     Engine::Ref<Engine::SceneObject> TimeRewards;
+    Engine::Ref<Orlamet::NestedButton> Challenges;
     Engine::Ref<Engine::Label> DebugPanel; // for developers only
 
     IVardunGameContext* m_GameContex = nullptr;
@@ -94,16 +102,17 @@ private:
     IVardunConfiguration* m_configuration = nullptr;
     IPlayerSettingsService* m_PlayerSettings = nullptr;
     IBattleService* m_BattleService = nullptr;
+    IChallengesService* m_ChallengesService = nullptr;
     IGameplayRewardService* m_GameplayRewardService = nullptr;
     bool m_DisableInput = false;
     bool m_InitInShow = true; // the chests have not been started
 
     BOOST_DESCRIBE_CLASS(BattleScreen, (View),
                          (BattleButton, ChestSlots, FightClick, QuestClick, ClearClick, DailyRewardClick,
-                          TimeRewardClick, SettingsClick, ExploreClick, ExitClick, VersusClick),
+                          TimeRewardClick, SettingsClick, ChallengesClick, ExploreClick, ExitClick, VersusClick),
                          (),
                          (m_Arena, QuestButton, ArenaRemainingScore, NextArenaFill, KillerChest, SlayerChest,
-                          NavigationPanel, DailyRewards, TimeRewards, DebugPanel))
+                          NavigationPanel, DailyRewards, TimeRewards, Challenges, DebugPanel))
 };
 
 }

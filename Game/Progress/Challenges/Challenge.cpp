@@ -97,8 +97,9 @@ void Challenge::OnPointsChange(int pointChange)
 void Challenge::OnRewardClaimed(const RewardAmounts& rewards)
 {
     SaveData();
-    Orlamet::Messages::Publish(ChannelId::REWARDS_ACQUIRED, RewardsAcquiredArgs::Create(rewards, RewardSource::Challenge,
-                                                                                        -1, m_ChallengeId.ToString()));
+    Orlamet::Messages::Publish(
+        ChannelId::REWARDS_ACQUIRED,
+        RewardsAcquiredArgs::Create(rewards, RewardSource::Challenge, -1, m_ChallengeId.ToString()));
     OnChanged();
 }
 

@@ -24,8 +24,8 @@ public:
     Orlamet::LocalizedTermId Description;
     Orlamet::LocalizedTermId LongDescription;
     const Engine::Sprite* MainIcon = nullptr;
-    const Engine::Sprite* Seal = nullptr;         // the wax that the icon is pressed into
-    const Engine::Sprite* CurrencyIcon = nullptr; // of its points
+    const Engine::Sprite* Seal = nullptr;              // the wax that the icon is pressed into
+    const Engine::Sprite* CurrencyIcon = nullptr;      // of its points
     Engine::AssetLink<Engine::SceneObject> InfoPrefab; // tells what earns how many
     ChallengeStepPointsSettingsId StepSettings;
     std::vector<SerializedReward> Rewards; // one for each step

@@ -92,7 +92,9 @@ private:
 class HeroCollectingModule final : public CardCollectingModule
 {
 public:
-    explicit HeroCollectingModule(Calculator calculator) : CardCollectingModule(std::move(calculator), CardType::Hero) {}
+    explicit HeroCollectingModule(Calculator calculator) : CardCollectingModule(std::move(calculator), CardType::Hero)
+    {
+    }
 
     void Initialize(IVardunGameContext& context, IChallengePointsChangedListener& pointListener) override;
 

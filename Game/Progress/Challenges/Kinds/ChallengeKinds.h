@@ -135,7 +135,8 @@ public:
     std::shared_ptr<IChallenge> CreateChallenge() const override;
 
 private:
-    BOOST_DESCRIBE_CLASS(DungeonFinishedChallengeSettings, (ChallengeSettings), (PointsSettings, DungeonClasses), (), ())
+    BOOST_DESCRIBE_CLASS(DungeonFinishedChallengeSettings, (ChallengeSettings), (PointsSettings, DungeonClasses), (),
+                         ())
 };
 
 /// All the way through a dungeon: the keys for it, the fights in it, and its end.

@@ -89,7 +89,8 @@ DungeonFinishedChallengeModule::DungeonFinishedChallengeModule(std::vector<Dunge
 
 void DungeonFinishedChallengeModule::OnStart(const CurrentChallengeData&)
 {
-    Messages::Subscribe(ChannelId::Dungeons::DUNGEON_FINISHED, this, &DungeonFinishedChallengeModule::OnDungeonFinished);
+    Messages::Subscribe(ChannelId::Dungeons::DUNGEON_FINISHED, this,
+                        &DungeonFinishedChallengeModule::OnDungeonFinished);
 }
 
 void DungeonFinishedChallengeModule::OnFinish(const CurrentChallengeData&)

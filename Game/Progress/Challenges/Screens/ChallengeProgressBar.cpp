@@ -1,0 +1,37 @@
+#include "Game/Progress/Challenges/Screens/ChallengeProgressBar.h"
+
+#include "Game/Progress/Challenges/IChallenge.h"
+#include "Game/Progress/Challenges/Screens/ChallengeViews.h"
+
+namespace Vardun
+{
+
+ENGINE_TYPE(ChallengeStepLook);
+ENGINE_TYPE(ChallengeProgressBar);
+
+void ChallengeProgressBar::Setup(IChallenge& challenge)
+{
+    const int steps = challenge.Rewards().RewardSteps();
+    float done = 0.0f;
+    for (int step = 1; step <= steps; step++)
+        done += ProgressTowardsStep(challenge, step);
+    m_Bar->SetValue(done / static_cast<float>(steps));
+
+    const int needed = challenge.Rewards().GetRewardStepPointsNeeded(steps);
+    m_Points->SetText(Engine::Format("{0}/{1}", std::min(challenge.CurrentPoints(), needed), needed));
+
+    m_Challenge = &challenge;
+    Create(steps);
+}
+
+void ChallengeProgressBar::SetupPrefab(Engine::Image& mark, int index)
+{
+    const IChallengeRewards& rewards = m_Challenge->Rewards();
+    const ChallengeStepLook& look = m_Looks.at(std::min<std::size_t>(index, m_Looks.size() - 1));
+    mark.SetPicture(rewards.RewardStepReached(index + 1) ? look.Open : look.Closed);
+
+    const glm::vec2 spot(static_cast<float>(index + 1) / static_cast<float>(rewards.RewardSteps()), 0.5f);
+    mark.Owner().Get<Engine::UIPlace>()->SetAnchors(spot, spot);
+}
+
+}
