@@ -73,7 +73,8 @@ public:
                                          const AnalyticsParameters& parameters) = 0;
 
     virtual void RecordCrossPromoteImpression(const PromotedApp& app) = 0;
-    virtual void AttributeAndOpenStore(const PromotedApp& app) = 0;
+    /// False when it has counted the click, but has no store to open.
+    virtual bool AttributeAndOpenStore(const PromotedApp& app) = 0;
 };
 
 }

@@ -120,9 +120,10 @@ void LocalAttribution::RecordCrossPromoteImpression(const PromotedApp& app)
     Write("promoted_app_seen", ParametersOf(app));
 }
 
-void LocalAttribution::AttributeAndOpenStore(const PromotedApp& app)
+bool LocalAttribution::AttributeAndOpenStore(const PromotedApp& app)
 {
     Write("promoted_app_clicked", ParametersOf(app));
+    return false;
 }
 
 }

@@ -61,7 +61,7 @@ public:
                                  const AnalyticsParameters& parameters) override;
     void RecordCrossPromoteImpression(const PromotedApp& app) override;
     /// This machine has no store of applications to open.
-    void AttributeAndOpenStore(const PromotedApp& app) override;
+    bool AttributeAndOpenStore(const PromotedApp& app) override;
 
 private:
     std::optional<AttributionSetup> m_Setup;

@@ -30,7 +30,7 @@ void AnalyticsService::Initialize(Orlamet::IGameContext& context)
     CreateBackends();
     m_TrackedEvents = SetupAnalyticsEvents(*this, m_Repository, {{"session_guid", [this] { return m_SessionGuid; }}});
     m_Repository.Init(context);
-    Harmlessly([&] { m_Backend.Init(context); });
+    m_Backend.Init(context);
     for (const auto& event : m_TrackedEvents)
         Harmlessly([&] { event->Initialize(context); });
 }

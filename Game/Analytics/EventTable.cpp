@@ -2,6 +2,7 @@
 
 #include "Game/Analytics/Events/AccountEvents.h"
 #include "Game/Analytics/Events/BattleEvents.h"
+#include "Game/Analytics/Events/CrossPromoEvents.h"
 #include "Game/Analytics/Events/EconomyEvents.h"
 #include "Game/Analytics/Events/MapEvents.h"
 #include "Game/Analytics/Events/OfferEvents.h"
@@ -75,6 +76,9 @@ TrackedEvents SetupAnalyticsEvents(Orlamet::IAnalyticsEventProvider& provider,
     table.Add<ShopOpenAnalyticsEvent>("shop_open");
     table.Add(std::move(offers)); // offer_impression, offer_impression_close, offer_conversion, offer_purchase
     table.Add(std::make_unique<ClearProfileAnalyticsEvent>(provider, "progress_reset", none));
+    table.Add<CrossPromoImpressionAnalyticsEvent>("cross_promo_impression");
+    table.Add<CrossPromoResultAnalyticsEvent>("cross_promo_result");
+    table.Add<CrossPromoRewardAnalyticsEvent>("cross_promo_reward");
     return std::move(table.Events);
 }
 

@@ -16,7 +16,7 @@ public:
     virtual std::string ZorvId() = 0;
     /// Another profile brings its own. Without `setBackends` they keep the old one for the rest of this run.
     virtual void SetZorvId(const std::string& id, bool setBackends) = 0;
-    /// Forgets what the events have counted.
+    /// Empties the record from which the events take their counts at the next start.
     virtual void Clear() = 0;
 };
 

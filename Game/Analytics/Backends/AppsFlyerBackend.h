@@ -37,7 +37,13 @@ public:
     void SendInApp(const Orlamet::AnalyticsProduct& product, const Orlamet::AnalyticsParams& extraParams) const;
 
 private:
+    void OnPromoImpressed(const VardunCrossPromoItem& item);
+    void OnPromoClicked(const VardunCrossPromoItem& item);
+    Engine::PromotedApp AppOf(const VardunCrossPromoItem& item) const;
+    void OpenStorePage(const std::string& appId) const;
+
     const AppsFlyerSettings& m_Settings;
+    IVardunCrossPromoService* m_CrossPromoService = nullptr;
     std::string m_UserId;
     Engine::OrderedMap<std::string, std::string> m_UserProperties;
 };

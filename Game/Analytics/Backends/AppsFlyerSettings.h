@@ -12,9 +12,11 @@ public:
     std::string AppKey;
     std::string AppleID;                // of the game in the store
     std::string CrossPromoCampaignName; // by which other games know the players who come from this one
+    std::string StoreAddress; // https, ending in "/store/apps/details"; without it, only the service opens the store
 
 private:
-    BOOST_DESCRIBE_CLASS(AppsFlyerSettings, (Engine::Asset), (AppKey, AppleID, CrossPromoCampaignName), (), ())
+    BOOST_DESCRIBE_CLASS(AppsFlyerSettings, (Engine::Asset), (AppKey, AppleID, CrossPromoCampaignName, StoreAddress),
+                         (), ())
 };
 
 }

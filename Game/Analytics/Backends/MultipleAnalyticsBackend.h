@@ -3,6 +3,7 @@
 #include <memory>
 
 #include "Game/Analytics/Backends/IVardunAnalyticsBackend.h"
+#include "Packages/Analytics/Harmlessly.h"
 
 namespace Vardun
 {
@@ -13,7 +14,12 @@ class MultipleAnalyticsBackend final : public IVardunAnalyticsBackend
 public:
     void Add(std::unique_ptr<IVardunAnalyticsBackend> backend) { m_Backends.push_back(std::move(backend)); }
 
-    void Init(Orlamet::IGameContext& context) override { Each(&IAnalyticsBackend::Init, context); }
+    /// The one exception: a backend that cannot begin keeps no other from it.
+    void Init(Orlamet::IGameContext& context) override
+    {
+        for (const auto& backend : m_Backends)
+            Orlamet::Harmlessly([&] { backend->Init(context); });
+    }
     void DeInit() override { Each(&IAnalyticsBackend::DeInit); }
     void Clear() override { Each(&IAnalyticsBackend::Clear); }
     void Start() override { Each(&IAnalyticsBackend::Start); }

@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "Engine/Debug/Logger.h"
-#include "Engine/Platform/Device.h"
+#include "Engine/Platform/DesktopDevice.h"
 #include "Engine/Platform/Platform.h"
 #include "Engine/Platform/Store.h"
 #include "Engine/Storage/LinesFile.h"
@@ -10,8 +10,11 @@
 #include "Game/Analytics/Backends/ConsoleLogBackend.h"
 #include "Game/Analytics/Backends/FirebaseBackend.h"
 #include "Game/Online/Cloud/FirebaseAnalyticsBridge.h"
+#include "Game/Online/Promotion/VardunCrossPromoService.h"
 #include "Packages/Analytics/AnalyticsProduct.h"
+#include "Packages/CrossPromo/AndroidAppDetector.h"
 #include "Tests/Game/Analytics/Journal.h"
+#include "Tests/Game/ServiceContext.h"
 #include "Tests/TestFolder.h"
 
 using namespace Engine;
@@ -41,7 +44,7 @@ protected:
     }
 
     const TestFolder Folder;
-    const AppsFlyerSettings Settings;
+    AppsFlyerSettings Settings;
     MultipleAnalyticsBackend All;
     Journal Cloud;
     Journal Attributed{LocalAttribution::File};
@@ -83,6 +86,38 @@ TEST_F(AnalyticsBackends, AMissingValueCostsOnlyItsEvent)
     EXPECT_THAT(Cloud.News(), ElementsAre("whole a=1"));
     EXPECT_THAT(Attributed.News(), ElementsAre("whole a=1"));
     EXPECT_EQ(Logger::Errors(), errors + 1);
+}
+
+TEST_F(AnalyticsBackends, ATapOnAPromotedGameOpensItsPageWhateverFailsButOnlyASafeOne)
+{
+    struct Browser final : DesktopDevice
+    {
+        bool OpenAddress(const std::string& address) override { return (Opened.push_back(address), true); }
+        std::vector<std::string> Opened;
+    };
+    const auto browser = std::make_shared<Browser>();
+    Platform::Current().Device = browser;
+    Settings.StoreAddress = "https://example.org/store/apps/details";
+    Settings.CrossPromoCampaignName = "a&b c";
+    VardunCrossPromoService promotions(std::make_unique<Orlamet::AndroidAppDetector>());
+    ServiceContext context;
+    context.Services.Register(&promotions);
+    const VardunCrossPromoItem other({.PackageName = "org.other"});
+
+    dynamic_cast<AnalyticsJournal&>(*Platform::Current().EventAnalytics).IsFailing = true;
+    All.Init(context);
+    All.DeInit();
+    All.Init(context); // as after a restart
+    promotions.ImpressionShown(other);
+    promotions.ImpressionClicked(other);
+    EXPECT_THAT(Attributed.News(), ElementsAre("launch app=", "promoted_app_seen app=org.other campaign=a&b c",
+                                               "promoted_app_clicked app=org.other campaign=a&b c"));
+
+    dynamic_cast<AnalyticsJournal&>(*Platform::Current().Attribution).IsFailing = true;
+    promotions.ImpressionClicked(other);
+    promotions.ImpressionClicked(VardunCrossPromoItem({.PackageName = "org.other&id=evil"}));
+    const std::string page = Settings.StoreAddress + "?id=org.other&referrer=utm_source%3Da%26b%20c";
+    EXPECT_THAT(browser->Opened, ElementsAre(page, page));
 }
 
 TEST_F(AnalyticsBackends, TheBridgeReplaysWhatHasWaitedWithNumbersAsNumbers)

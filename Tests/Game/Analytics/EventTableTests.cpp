@@ -1,4 +1,5 @@
 #include "Engine/Platform/Platform.h"
+#include "Game/Analytics/Events/PurchaseEvents.h"
 #include "Game/Battle/CombatMessages.h"
 #include "Game/Battle/Screens/Road/IBattleService.h"
 #include "Game/Core/IAnalyticsService.h"
@@ -9,6 +10,7 @@
 #include "Game/Economy/Rewards/RewardMessages.h"
 #include "Game/Economy/Shop/CardOffers/ShopCardOffersService.h"
 #include "Game/Economy/Shop/Products/InGameProducts.h"
+#include "Game/Economy/Shop/Products/ShopProduct.h"
 #include "Game/Economy/Shop/Screens/ShopScreen.h"
 #include "Game/Economy/Shop/Store/IPurchaser.h"
 #include "Game/Map/Dungeons/IDungeonService.h"
@@ -16,6 +18,7 @@
 #include "Game/Map/Settings/MapInteractablesSettings.h"
 #include "Game/Online/Ads/AdEventRequest.h"
 #include "Game/Online/Cloud/SignInMessages.h"
+#include "Game/Online/Promotion/VardunCrossPromoService.h"
 #include "Game/Progress/Arena/ArenaMessages.h"
 #include "Game/Progress/Events/ITimedEventsSystem.h"
 #include "Game/Progress/Quests/QuestMessages.h"
@@ -185,6 +188,9 @@ std::vector<EventTable::Case> EventTable::Cases()
     const std::string cellar = "dungeon_name=OldCellar dungeon_category=bronze";
     const std::string kit = "offer_id=recruits_kit placement=Popup";
     const std::string stall = "offer_id=stall placement=Shop";
+    const std::string promo = "session_guid=<1> impression_guid=<8> promo_id=promo placement=OfferPopup "
+                              "package_name=org.example.other reward_amount=50 reward_name=gems graphic=banner_big "
+                              "priority=3 max_impressions=4 impressions_count=1";
     const CurrencyChange gems{Playing::Currencies().Gems, 12};
     const SignInServiceInfo login{SignInServiceType::Facebook, SignInServiceAction::Login, "A", "B"};
     const auto& golden = Setting<InGameChestProduct>("Shop/Chests/Golden");
@@ -429,6 +435,25 @@ std::vector<EventTable::Case> EventTable::Cases()
           "placement_03= placement_04= placement_05= placement_06=stall_gold placement_07= placement_08= placement_09= "
           "placement_10= placement_11= placement_12= placement_13= placement_14= placement_15="}},
 
+        // Promoted games
+        {"another game is seen, closed, tapped and installed",
+         [] {
+             VardunCrossPromoItem item({.Priority = 3,
+                                        .Id = "promo",
+                                        .PackageName = "org.example.other",
+                                        .MaxImpressions = 4,
+                                        .GemsReward = 50,
+                                        .ImageUrl = "https://example.org/a.b/banner_big.png?v=1.2"});
+             item.RecordImpression({}, CrossPromoPlacement::OfferPopup);
+             auto& promotions = Service<IVardunCrossPromoService>();
+             promotions.ImpressionShown(item);
+             promotions.ImpressionClosed(item);
+             promotions.ImpressionClicked(item);
+             promotions.InstallationClaimed(item);
+         },
+         {"cross_promo_impression " + promo, "cross_promo_result " + promo + " action=closed",
+          "cross_promo_result " + promo + " action=clicked", "cross_promo_reward " + promo}},
+
         // The account
         {"he signs in",
          [=] { Messages::Publish(ChannelId::SIGN_IN_SERVICE, login); },
@@ -542,6 +567,21 @@ TEST_F(EventTable, ALateDeliveryIsTracedToOneOfTheLastFifteenImpressions)
                     "real_payment session_guid=<18> arena_id=2 placement=Place15 offer_id=stall impression_guid=<17>",
                     "offer_purchase impression_guid=<17> offer_id=stall placement=Place15 result=delayed buy "
                     "product_id=stall_gold arena_id=2 session_guid=<18>"));
+}
+
+TEST_F(EventTable, EventsOutsideItSendOnlyWhileSomebodyKeepsThem)
+{
+    auto& analytics = Service<IAnalyticsService>();
+    const ShopProduct& product = *Service<IPurchaser>().GetProduct("recruits_kit");
+    InAppFailedAnalyticsEvent failed(analytics, "failed", {{"Build", [] { return 7; }}});
+    failed.Initialize(*VardunGameContext::Instance());
+    ShopScreen::OnInAppProductFail(product);
+    failed.DeInitialize();
+    ShopScreen::OnInAppProductFail(product);
+    PaymentDialogueAnalyticsEvent(analytics, "asked", {}).HandlePaymentDialogue(Kit, "Popup");
+    EXPECT_THAT(Cloud.News(),
+                ElementsAre("failed build=7 product_id=" + product.ProductName(),
+                            "asked product_id=recruits_kit placement=Popup offer_name= offer_id=recruits_kit"));
 }
 
 TEST_F(EventTable, BackendsLearnOfANewIdOnlyWhenTheyAreTold)
