@@ -66,6 +66,7 @@ TEST(PlayedEvents, APurchaseIsReportedOnceToEachServiceAndItsProofToNone)
     game.ArriveHome();
     dynamic_cast<LocalStore&>(*Platform::Current().Store).Mood = StoreMood::DeliversTwice;
     Service<IPurchaser>().BuyProductID("gems_100");
+    game.WaitFor("Buttons/Buy");
     game.Tap("Buttons/Buy");
     game.Pass(1.0);
 
