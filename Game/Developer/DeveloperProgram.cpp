@@ -2,6 +2,7 @@
 
 #include <iostream>
 
+#include "Game/Developer/Offers/OfferScreenshots.h"
 #include "Game/Developer/Profiles/AccountOverrideData.h"
 #include "Game/Developer/Profiles/DebugInitScene.h"
 #include "Game/Developer/Profiles/UserProfilesStatisticExport.h"
@@ -50,6 +51,10 @@ DeveloperProgram::DeveloperProgram()
     m_Program.Add({"--export-statistics", {"FILE"}, "makes six tables of such profiles", [this](Values values) {
                        m_Program.DoInstead([values] { return ExportStatistics(values[0]); });
                    }});
+    m_Program.Add({"--offer-screenshots",
+                   {},
+                   "pictures of the offers that Build/Offers/Data/requestedProducts.txt asks for",
+                   [this](Values) { m_Program.DoInstead(&TakeOfferScreenshots); }});
     m_Program.Add({"--write-unit-cards", {"FILE.csv"}, "a row for each level of each card", [this](Values values) {
                        m_Program.DoInstead([values] { return WriteUnitCards(values[0]); });
                    }});

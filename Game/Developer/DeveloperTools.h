@@ -54,9 +54,12 @@ public:
 
     std::string JournalRecipient; // of the command log; none: it is only logged
     std::string ExportFolder;     // for the statistics
+    std::string OfferScreenshotsFolder;
+    std::string OfferDataFolder; // what the screenshots' run reads and writes beside them
+    std::string StorePackageId;  // in the name of the store's table of products
 
 private:
-    BOOST_DESCRIBE_CLASS(DeveloperSettings, (Engine::Asset), (JournalRecipient, ExportFolder), (), ())
+    BOOST_DESCRIBE_CLASS(DeveloperSettings, (Engine::Asset), (JournalRecipient, ExportFolder, OfferScreenshotsFolder, OfferDataFolder, StorePackageId), (), ())
 };
 
 class DebugServiceInstaller final : public ServiceInstaller

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 namespace Vardun
 {
 class UnitCard;
@@ -20,6 +22,8 @@ void AddResources(int count);
 void AddAllResources(int count);
 void SetAllResources(int count);
 void AddOferwallCredits(int count);
+/// Starts a special offer.
+void AddOffer(std::string offerId);
 
 // Cards.
 

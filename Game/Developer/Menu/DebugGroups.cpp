@@ -10,6 +10,7 @@
 #include "Game/Developer/Cheats/Cheats.h"
 #include "Game/Developer/DeveloperTools.h"
 #include "Game/Developer/Menu/DebugService.h"
+#include "Game/Developer/Offers/OfferCheats.h"
 #include "Game/Developer/Profiles/DebugInitScene.h"
 #include "Game/Online/Ads/AdsService.h"
 #include "Game/Startup/VardunGameContext.h"
@@ -95,6 +96,19 @@ void ShowCurrency(const Group& add)
         add(currency->Name() + " +10000", &Cheats::AddCurrency, currency->Id(), Plenty);
 }
 
+void ShowOffers(const Group& add)
+{
+    for (const std::string& id : OfferCheats::Scheduler().ListAllOfferIds())
+    {
+        std::string label = id;
+        std::ranges::replace(label, '_', ' ');
+        add(label, [&menu = add.Menu, id] {
+            menu.CloseScreen();
+            Cheats::AddOffer(id);
+        });
+    }
+}
+
 void ShowCards(const Group& add)
 {
     auto& units = DeveloperTools::Service<IVardunUnitCardService>();
@@ -164,6 +178,7 @@ void RegisterMainGroup(DebugService& menu)
     addGroup("Time", "Time", &ShowTime);
     addGroup("Performance", "Performance", &ShowPerformance);
     addGroup("Currency", "Currency", &ShowCurrency);
+    addGroup("Offers", "Offers", &ShowOffers);
     addGroup("Cards", "Units", &ShowCards);
     addGroup("Spells", "Spells", &ShowSpells);
     addGroup("Dungeon", "Dungeon");
@@ -171,6 +186,7 @@ void RegisterMainGroup(DebugService& menu)
     addGroup("PurchaseTier", "PurchaseTier");
     addGroup("MapPromotions", "MapPromotions");
     addGroup("Vardun", "Vardun", &ShowVardun);
+    menu.RegisterGenericKey(DebugService::MainGroup, "Offers Screenshots", [&menu] { menu.GenerateOffersInfo(); });
 }
 
 }

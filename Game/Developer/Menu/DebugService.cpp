@@ -100,6 +100,12 @@ void DebugService::Dispatch(KeyAction action)
     }
 }
 
+void DebugService::GenerateOffersInfo()
+{
+    CloseScreen();
+    m_PurchasesInfoGenerator.GenerateInfo();
+}
+
 void DebugService::LogOnScreen(const std::string& text)
 {
     if (m_DebugScreen)

@@ -7,6 +7,7 @@
 #include "Engine/Numbers/OrderedMap.h"
 #include "Engine/Objects/Component.h"
 #include "Game/Core/IVardunGameContext.h"
+#include "Game/Developer/Offers/PurchasesInfoGenerator.h"
 #include "Packages/Debug/IDebugService.h"
 
 namespace Vardun
@@ -48,10 +49,14 @@ public:
     /// When the action fails, the menu closes and the error goes on.
     void Dispatch(KeyAction action);
     void LogOnScreen(const std::string& text);
+    /// Closes the menu, and has pictures taken of the special offers.
+    void GenerateOffersInfo();
+    bool IsGeneratingOffersInfo() const { return m_PurchasesInfoGenerator.IsRunning(); }
 
 private:
     Groups m_Groups;
     Engine::Ref<DebugScreen> m_DebugScreen;
+    PurchasesInfoGenerator m_PurchasesInfoGenerator;
 };
 
 }

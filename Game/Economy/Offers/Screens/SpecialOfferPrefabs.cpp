@@ -22,7 +22,10 @@ void SpecialOfferPrefab::Show(ISpecialOffer& offer)
     if (NameLabel)
         NameLabel->SetText(offer.Name());
     for (const auto& image : Graphics)
+    {
         image->SetPicture(offer.Graphic());
+        image->Owner().SetActive(offer.Graphic() != nullptr);
+    }
 }
 
 void SpecialOfferPrefab::OnOfferClick()

@@ -1,0 +1,206 @@
+#include "Game/Economy/Offers/Screens/SpecialOfferPanels.h"
+#include "Game/Economy/Shop/Screens/ShopScreen.h"
+#include "Game/Economy/Shop/Store/IPurchaser.h"
+#include "Game/Economy/Shop/Store/IVardunShopDataService.h"
+#include "Game/Economy/Shop/Store/PurchaseTierService.h"
+#include "Game/Home/BattleScreen.h"
+#include "Game/Map/Dungeons/DungeonClass.h"
+#include "Tests/Game/Economy/Offers/OffersTest.h"
+
+namespace Vardun
+{
+namespace
+{
+
+using testing::Contains;
+using testing::ElementsAre;
+using testing::IsEmpty;
+using testing::Not;
+
+class OfferPurchaseTest : public OffersTest
+{
+protected:
+    void SetUp() override
+    {
+        OffersTest::SetUp();
+        Playing::ReachArena(1);
+        Offers().OnSpecialOfferImpression.Add([this](auto&, auto& place) { Told += "seen in " + place + ", "; });
+        Offers().OnSpecialOfferPurchase.Add([this](auto&, auto&) { Told += "tried, "; });
+        Offers().OnSpecialOfferResult.Add([this](auto&, bool is, auto&) { Told += is ? "bought, " : "failed, "; });
+        Offers().OnSpecialOfferImpressionClose.Add([this](auto&, auto&) { Told += "closed, "; });
+    }
+
+    static void OfferKeys()
+    {
+        Orlamet::Messages::Publish(ChannelId::Dungeons::DUNGEON_ENTRY_LEFT, 1, DungeonClass::Silver);
+        Schedule();
+    }
+    static int Keys() { return Owned()["Keys"]; }
+
+    /// Offers that come there do not pop up.
+    void GoToShop()
+    {
+        Screens().Show(ShopScreen::ID);
+        Game.Pass(0.5);
+    }
+    void EnterShopAgain()
+    {
+        Screens().Show(BattleScreen::ID);
+        Screens().Show(ShopScreen::ID);
+        Game.Pass(1.0);
+        for (int taps = 0; taps < 5 && Game.Has("SpecialOfferPopup"); taps++)
+        {
+            Game.Tap("SpecialOfferPopup/Frame/Close");
+            Game.Pass(0.5);
+        }
+    }
+    void Buy(const std::string& button)
+    {
+        Game.Tap(button);
+        Game.Tap("PurchaseSheet/Buy");
+        Game.WaitUntilGone("PurchaseSheet");
+    }
+
+    std::string Told;
+};
+
+TEST_F(OfferPurchaseTest, AnOfferByTierIsSoldInItsPopupAtTheThirdTry)
+{
+    Orlamet::Messages::Publish(ChannelId::SCORE_EARNED, 90);
+    Game.WaitFor("SpecialOfferPopup");
+    EXPECT_EQ(Game.Text("VictorsShare/Goods/Buy"), "$2.99");
+    const Belongings before = Owned();
+
+    Game.Tap("VictorsShare/Goods/Buy");
+    Game.Tap("PurchaseSheet/Cancel");
+    Game.WaitUntilGone("PurchaseSheet");
+    EXPECT_FALSE(Game.Has("Offer/Failure"));
+    Store().Mood = Engine::StoreMood::Declines;
+    Buy("VictorsShare/Goods/Buy");
+    Game.WaitFor("Offer/Failure");
+    EXPECT_EQ(Owned(), before);
+
+    Store().Mood = Engine::StoreMood::DeliversTwice;
+    Buy("VictorsShare/Goods/Buy");
+    Collect();
+    EXPECT_FALSE(Game.Has("SpecialOfferPopup"));
+    EXPECT_EQ(Told, "seen in OfferPopup, tried, failed, tried, failed, tried, bought, closed, ");
+    EXPECT_EQ(Gems().Value(), before.at("Gems") + 270 + 3) << "with those of the chest";
+    EXPECT_GE(Owned()["Banner Rider"], 12);
+    EXPECT_EQ(Playing::Service<IVardunShopDataService>().Data().Purchases, 1);
+
+    const Belongings after = Owned();
+    Restart();
+    Game.Pass(1.0);
+    EXPECT_EQ(Owned(), after);
+    EXPECT_THAT(Running(), IsEmpty());
+    EXPECT_THAT(Paid(), ElementsAre("victors_share_2"));
+}
+
+TEST_F(OfferPurchaseTest, WhatIsPaidInThePopupIsGivenOnceWhereverTheGameIsKilled)
+{
+    Store().Delay = 0.05f;
+    for (int frames = 0; frames <= 24; frames += 4)
+    {
+        OfferKeys();
+        Game.WaitFor("SpecialOfferPopup");
+        Game.Tap("Locksmith/Shelves/First/Buy");
+        Game.Tap("PurchaseSheet/Buy");
+        Game.Step(frames);
+        Restart();
+        Store().Delay = 0.05f;
+        Game.Pass(1.0);
+        if (Game.Has("ChestRewardPopup"))
+            Collect();
+        ASSERT_EQ(Keys(), 6 * static_cast<int>(Paid().size())) << frames;
+    }
+    EXPECT_GE(Paid().size(), 4u);
+}
+
+TEST_F(OfferPurchaseTest, AnUnansweredPopupGoesAndComesOnceMoreAtTheNextStart)
+{
+    const int points = Playing::Service<IPurchaseTierService>().GetPoints();
+    OfferKeys();
+    Game.Pass(44.0);
+    EXPECT_TRUE(Game.Has("SpecialOfferPopup"));
+    Game.WaitUntilGone("SpecialOfferPopup", 180);
+    EXPECT_EQ(Playing::Service<IPurchaseTierService>().GetPoints(), points - 1);
+
+    Restart();
+    GoToShop();
+    Screens().Show(BattleScreen::ID);
+    Game.Tap("SpecialOfferPopup/Frame/Close");
+    GoToShop();
+    Screens().Show(BattleScreen::ID);
+    Game.Pass(1.0);
+    EXPECT_FALSE(Game.Has("SpecialOfferPopup"));
+}
+
+TEST_F(OfferPurchaseTest, TheStallSellsEachProductOnceAndHasThemAllWhenItComesAgain)
+{
+    GoToShop();
+    PassDays(5.1);
+    EnterShopAgain();
+    const int gold = Gold().Value();
+    Store().Delay = 1.0f;
+    Buy("Stall/Shelves/First/Buy");
+    Game.Tap("Stall/Shelves/Third/Buy"); // while the store takes its time
+    Collect();
+    EXPECT_EQ(Gold().Value(), gold + 18'000);
+
+    Restart();
+    GoToShop();
+    EXPECT_EQ(Game.Text("Stall/Shelves/First/Buy"), "Bought");
+    Game.Find<Engine::Button>("Stall/Shelves/First/Buy").Press();
+    for (const char* shelf : {"Stall/Shelves/Second/Buy", "Stall/Shelves/Third/Buy"})
+    {
+        EXPECT_THAT(Running(), Contains("stall"));
+        Buy(shelf);
+        Collect();
+        EnterShopAgain();
+    }
+    EXPECT_THAT(Running(), Not(Contains("stall")));
+    EXPECT_THAT(Paid(), ElementsAre("stall_gold", "stall_materials", "stall_books"));
+    EXPECT_EQ(Owned()["Books"], 30);
+
+    PassDays(14.1);
+    EnterShopAgain();
+    EXPECT_EQ(Game.Text("Stall/Shelves/First/Buy"), "$1.99");
+}
+
+TEST_F(OfferPurchaseTest, TheShopTurnsToASingleOfferAndSellsItWhenThePurchaserIsFree)
+{
+    GoToShop();
+    Playing::ReachArena(2);
+    OfferKeys();
+    PassDays(2.1);
+    EnterShopAgain();
+    Game.Tap("Poster/Offers/Next");
+    Game.Pass(1.0);
+
+    Store().Delay = 1.0f;
+    Playing::Service<IPurchaser>().BuyProductID("gems_550");
+    Game.Tap("PurchaseSheet/Buy");
+    Game.WaitUntilGone("PurchaseSheet");
+    Told.clear();
+    Game.Tap("RecruitsKit/Goods/Buy");
+    EXPECT_EQ(Told, "tried, failed, ");
+    Collect();
+
+    const int wardens = Owned()["Gate Warden"];
+    Told.clear();
+    Buy("RecruitsKit/Goods/Buy");
+    Collect();
+    EXPECT_EQ(Told, "tried, bought, closed, ");
+    EXPECT_EQ(Owned()["Gate Warden"], wardens + 13);
+    EXPECT_THAT(Running(), ElementsAre("locksmith"));
+    EXPECT_FALSE(Game.Has("RecruitsKit"));
+
+    PassDays(1.0);
+    EnterShopAgain();
+    EXPECT_FALSE(Game.Has("Poster/Offers")) << "the refused tap has not frozen the panel";
+    EXPECT_THAT(Paid(), ElementsAre("gems_550", "recruits_kit"));
+}
+
+}
+}
