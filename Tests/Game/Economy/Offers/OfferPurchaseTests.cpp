@@ -3,7 +3,6 @@
 #include "Game/Economy/Shop/Store/IPurchaser.h"
 #include "Game/Economy/Shop/Store/IVardunShopDataService.h"
 #include "Game/Economy/Shop/Store/PurchaseTierService.h"
-#include "Game/Home/BattleScreen.h"
 #include "Game/Map/Dungeons/DungeonClass.h"
 #include "Tests/Game/Economy/Offers/OffersTest.h"
 
@@ -45,20 +44,20 @@ protected:
     }
     void EnterShopAgain()
     {
-        Screens().Show(BattleScreen::ID);
-        Screens().Show(ShopScreen::ID);
-        Game.Pass(1.0);
-        for (int taps = 0; taps < 5 && Game.Has("SpecialOfferPopup"); taps++)
-        {
-            Game.Tap("SpecialOfferPopup/Frame/Close");
-            Game.Pass(0.5);
-        }
+        Game.Tap("ShopScreen/Navigation/Cards");
+        Game.Tap("CardManagmentScreen/Navigation/Shop");
+        Game.Pass(0.5);
+    }
+    void Answer(const std::string& button)
+    {
+        Game.WaitFor("PurchaseSheet/View");
+        Game.Tap("PurchaseSheet/View/Frame/Content/Buttons/" + button);
+        Game.WaitUntilGone("PurchaseSheet/View");
     }
     void Buy(const std::string& button)
     {
         Game.Tap(button);
-        Game.Tap("PurchaseSheet/Buy");
-        Game.WaitUntilGone("PurchaseSheet");
+        Answer("Buy");
     }
 
     std::string Told;
@@ -72,8 +71,7 @@ TEST_F(OfferPurchaseTest, AnOfferByTierIsSoldInItsPopupAtTheThirdTry)
     const Belongings before = Owned();
 
     Game.Tap("VictorsShare/Goods/Buy");
-    Game.Tap("PurchaseSheet/Cancel");
-    Game.WaitUntilGone("PurchaseSheet");
+    Answer("Cancel");
     EXPECT_FALSE(Game.Has("Offer/Failure"));
     Store().Mood = Engine::StoreMood::Declines;
     Buy("VictorsShare/Goods/Buy");
@@ -105,7 +103,8 @@ TEST_F(OfferPurchaseTest, WhatIsPaidInThePopupIsGivenOnceWhereverTheGameIsKilled
         OfferKeys();
         Game.WaitFor("SpecialOfferPopup");
         Game.Tap("Locksmith/Shelves/First/Buy");
-        Game.Tap("PurchaseSheet/Buy");
+        Game.WaitFor("PurchaseSheet/View");
+        Game.Tap("PurchaseSheet/View/Frame/Content/Buttons/Buy");
         Game.Step(frames);
         Restart();
         Store().Delay = 0.05f;
@@ -128,10 +127,10 @@ TEST_F(OfferPurchaseTest, AnUnansweredPopupGoesAndComesOnceMoreAtTheNextStart)
 
     Restart();
     GoToShop();
-    Screens().Show(BattleScreen::ID);
+    Game.Tap("ShopScreen/Navigation/Battle");
     Game.Tap("SpecialOfferPopup/Frame/Close");
     GoToShop();
-    Screens().Show(BattleScreen::ID);
+    Game.Tap("ShopScreen/Navigation/Battle");
     Game.Pass(1.0);
     EXPECT_FALSE(Game.Has("SpecialOfferPopup"));
 }
@@ -180,8 +179,7 @@ TEST_F(OfferPurchaseTest, TheShopTurnsToASingleOfferAndSellsItWhenThePurchaserIs
 
     Store().Delay = 1.0f;
     Playing::Service<IPurchaser>().BuyProductID("gems_550");
-    Game.Tap("PurchaseSheet/Buy");
-    Game.WaitUntilGone("PurchaseSheet");
+    Answer("Buy");
     Told.clear();
     Game.Tap("RecruitsKit/Goods/Buy");
     EXPECT_EQ(Told, "tried, failed, ");

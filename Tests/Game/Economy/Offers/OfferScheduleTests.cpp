@@ -1,6 +1,6 @@
 #include <set>
 
-#include "Engine/Storage/Preferences.h"
+#include "Engine/Storage/Files.h"
 #include "Game/Economy/Offers/Kinds/HeroSpecialOfferSettings.h"
 #include "Game/Economy/Offers/Managers/VardunSpecialOffersManager.h"
 #include "Game/Economy/Shop/Screens/ShopScreen.h"
@@ -58,7 +58,9 @@ TEST(SpecialOffer, SixtyDaysBringEveryKindAndTakeItAway)
     Playing::ReachArena(3);
     Playing::Service<IScreenHolderLocator>().GetScreenHolder()->Show(ShopScreen::ID); // nothing pops up there
     Playing::Service<IPurchaser>().BuyProductID("gems_550");
-    game.Tap("PurchaseSheet/Buy");
+    game.Pass(1.0);
+    game.Tap("PurchaseSheet/View/Frame/Content/Buttons/Buy");
+    game.Pass(1.0);
 
     auto& offers = dynamic_cast<VardunSpecialOffersAggregator&>(Playing::Service<ISpecialOffersAggregator>());
     std::map<std::string, std::vector<double>> came; // the days, by the name of the offer
@@ -202,6 +204,7 @@ TEST_F(OffersTest, EveryOfferHasAPosterAndProductsThatTheStoreSells)
 TEST_F(OffersTest, AManagerInASceneRunsOffersOfItsOwn)
 {
     const auto hang = [] {
+        Engine::Content::AddFolder(std::filesystem::path(Engine::ContentFolder().Root()).parent_path() / "Tests/Content");
         auto& manager = *Engine::MakeCopy(*Engine::Content::Template("Offers/Manager"), nullptr).Get<VardunSpecialOffersManager>();
         manager.Initialize(*VardunGameContext::Instance());
         manager.OnStart();
