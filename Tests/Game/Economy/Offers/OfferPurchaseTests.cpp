@@ -81,6 +81,7 @@ TEST_F(OfferPurchaseTest, AnOfferByTierIsSoldInItsPopupAtTheThirdTry)
     Store().Mood = Engine::StoreMood::DeliversTwice;
     Buy("VictorsShare/Goods/Buy");
     Collect();
+    Game.Step(2);
     EXPECT_FALSE(Game.Has("SpecialOfferPopup"));
     EXPECT_EQ(Told, "seen in OfferPopup, tried, failed, tried, failed, tried, bought, closed, ");
     EXPECT_EQ(Gems().Value(), before.at("Gems") + 270 + 3) << "with those of the chest";
@@ -112,6 +113,8 @@ TEST_F(OfferPurchaseTest, WhatIsPaidInThePopupIsGivenOnceWhereverTheGameIsKilled
         if (Game.Has("ChestRewardPopup"))
             Collect();
         ASSERT_EQ(Keys(), 6 * static_cast<int>(Paid().size())) << frames;
+        if (ISpecialOffer* offer = FindOffer(Offers().GetActive(), "locksmith"))
+            Offers().OfferBought(*offer); // so that it pops up again
     }
     EXPECT_GE(Paid().size(), 4u);
 }
