@@ -59,7 +59,9 @@ public:
     std::string StorePackageId;  // in the name of the store's table of products
 
 private:
-    BOOST_DESCRIBE_CLASS(DeveloperSettings, (Engine::Asset), (JournalRecipient, ExportFolder, OfferScreenshotsFolder, OfferDataFolder, StorePackageId), (), ())
+    BOOST_DESCRIBE_CLASS(DeveloperSettings, (Engine::Asset),
+                         (JournalRecipient, ExportFolder, OfferScreenshotsFolder, OfferDataFolder, StorePackageId), (),
+                         ())
 };
 
 class DebugServiceInstaller final : public ServiceInstaller

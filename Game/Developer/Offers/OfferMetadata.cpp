@@ -52,7 +52,8 @@ bool OfferMetadataList::Exists(const std::string& productId) const
 
 void OfferMetadataList::Save(const std::filesystem::path& jsonFilePath) const
 {
-    if (!FolderOf(jsonFilePath).Write(jsonFilePath.filename().native(), Engine::Json::Indent(Engine::Json::Write(*this))))
+    if (!FolderOf(jsonFilePath)
+             .Write(jsonFilePath.filename().native(), Engine::Json::Indent(Engine::Json::Write(*this))))
         throw std::runtime_error(jsonFilePath.string() + " cannot be written");
 }
 

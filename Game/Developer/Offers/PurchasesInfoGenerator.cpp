@@ -90,7 +90,8 @@ void PurchasesInfoGenerator::AddMetadata(const ISpecialOffer& offer, const std::
     for (const CsvRecord& row : m_CsvInAppsRecords)
     {
         const auto seller = m_OfferProductIds.find(row.ProductId.Value);
-        if (seller != m_OfferProductIds.end() && seller->second == offer.Id() && !m_OffersMetadata.Exists(seller->first))
+        if (seller != m_OfferProductIds.end() && seller->second == offer.Id() &&
+            !m_OffersMetadata.Exists(seller->first))
             m_OffersMetadata.Offers.push_back(OfferMetadata::Of(offer, &row, screenshotPath, true));
     }
 }

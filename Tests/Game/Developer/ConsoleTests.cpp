@@ -168,7 +168,8 @@ TEST_F(DeveloperTest, EveryButtonOfTheMenuWorks)
     EXPECT_FALSE(Game.Has("DebugScreen"));
 
     // These take the game elsewhere, and have tests of their own.
-    const std::set<std::string> leaving = {"Clear Me", "Clear Cards", "Load Migration", "Unlock Maps", "Offers Screenshots"};
+    const std::set<std::string> leaving = {"Clear Me", "Clear Cards", "Load Migration", "Unlock Maps",
+                                           "Offers Screenshots"};
     const auto shownButtons = [&] { return menu.GetGroups().begin()->second; };
     for (const KeyAction& group : shownButtons())
     {

@@ -42,7 +42,8 @@ TEST_F(DeveloperTest, OffersArePicturedForTheStore)
     auto& menu = dynamic_cast<DebugService&>(Playing::Service<Orlamet::IDebugService>());
     const auto press = [&] { menu.Dispatch(menu.GetGroups().begin()->second.back()); };
     Run("debug");
-    Engine::DataFolder().Write("Build/Offers/Data/requestedProducts.txt", " keys_6 \nkeys_12\nrecruits_kit\ngems_550\n");
+    Engine::DataFolder().Write("Build/Offers/Data/requestedProducts.txt",
+                               " keys_6 \nkeys_12\nrecruits_kit\ngems_550\n");
     EXPECT_THROW(press(), std::runtime_error) << "the store's table is missing";
     EXPECT_TRUE(OfferCheats::Scheduler().GetActive().empty());
 

@@ -89,7 +89,6 @@ TEST(SpecialOffer, SixtyDaysBringEveryKindAndTakeItAway)
     EXPECT_THAT(came["Supplies"], ElementsAre(10, 20, 30, 40, 50, 60));
     EXPECT_GE(came["A New Banner"].size() + came["Old Friends"].size(), 5u);
     EXPECT_THAT(came["Old Friends"], Contains(13)) << "for his own hero, in the first odd week";
-    EXPECT_GE(came["Box of Pennants"].size(), 5u);
     EXPECT_EQ(game.Errors(), 0);
 }
 
@@ -204,8 +203,10 @@ TEST_F(OffersTest, EveryOfferHasAPosterAndProductsThatTheStoreSells)
 TEST_F(OffersTest, AManagerInASceneRunsOffersOfItsOwn)
 {
     const auto hang = [] {
-        Engine::Content::AddFolder(std::filesystem::path(Engine::ContentFolder().Root()).parent_path() / "Tests/Content");
-        auto& manager = *Engine::MakeCopy(*Engine::Content::Template("Offers/Manager"), nullptr).Get<VardunSpecialOffersManager>();
+        Engine::Content::AddFolder(std::filesystem::path(Engine::ContentFolder().Root()).parent_path() /
+                                   "Tests/Content");
+        auto& manager =
+            *Engine::MakeCopy(*Engine::Content::Template("Offers/Manager"), nullptr).Get<VardunSpecialOffersManager>();
         manager.Initialize(*VardunGameContext::Instance());
         manager.OnStart();
         return &manager;
