@@ -148,8 +148,8 @@ TEST_F(GoalTest, AChainOffersOneAfterTheOtherAndThenWhatRecurs)
     for (const bool recurs : {false, true})
     {
         m_Goals[2].IsRecuring = recurs;
-        TimedRun run(m_Clock);
         GoalChain chain;
+        TimedRun run(m_Clock);
         chain.Goals = Goals({1, 2, 3});
         chain.Context = &run;
         chain.RegisterToManager(run.Manager);
@@ -177,8 +177,8 @@ TEST_F(GoalTest, AChainOffersOneAfterTheOtherAndThenWhatRecurs)
 
 TEST_F(GoalTest, OneClaimedGoalIsReplacedInEachInterval)
 {
-    TimedRun run(m_Clock);
     RotatingGoals manager;
+    TimedRun run(m_Clock);
     Start(manager, run, {1, 2, 3, 4, 5});
     int added = 0;
     manager.OnGoalAdded.Add([&](auto&, auto&) { added++; });
@@ -202,8 +202,8 @@ TEST_F(GoalTest, GoalsThatAreMissingAfterALoadAreOthersAndGoOn)
         for (int draw = 0; draw < 10; draw++)
         {
             PlayerPrefsPersistenceService::Shared().SaveData("Goals", GoalSystem{.Data = saved});
-            TimedRun run(m_Clock);
             RotatingGoals manager;
+            TimedRun run(m_Clock);
             Start(manager, run, {1, 2, 3});
             EXPECT_THAT(Ids(manager.ActiveGoals()), ElementsAre(1, 2, 3));
             manager.OnUpdate();
@@ -215,8 +215,8 @@ TEST_F(GoalTest, GoalsThatAreMissingAfterALoadAreOthersAndGoOn)
 
 TEST_F(GoalTest, DailyGoalsBeginAnewAtTheirHour)
 {
-    TimedRun run(m_Clock);
     GoalsOfADay manager;
+    TimedRun run(m_Clock);
     manager.DailyGoals = Goals({1, 2});
     manager.ResetTime = DateTime::Now() - TimeSpan::FromHours(1);
     manager.Initialize(run);
