@@ -3,16 +3,19 @@
 #include "Engine/Platform/LocalStore.h"
 #include "Engine/Platform/Platform.h"
 #include "Game/Core/IGameStatsTrackingService.h"
+#include "Game/Core/ITutorialManager.h"
 #include "Game/Economy/Shop/Store/IPurchaser.h"
 #include "Tests/Game/Analytics/Journal.h"
 #include "Tests/Game/Players/ReferencePlayer.h"
-#include "Tests/Game/Playing.h"
+#include "Tests/Game/Tutorials/NewcomerTest.h"
 
 using namespace Engine;
 using namespace Vardun;
 using Playing::Service;
 using testing::Each;
+using testing::ElementsAre;
 using testing::HasSubstr;
+using testing::MatchesRegex;
 using testing::Not;
 
 namespace
@@ -29,6 +32,49 @@ int Count(const std::string& beginning, const Journal::Lines& events)
     return static_cast<int>(Named(beginning, events).size());
 }
 
+using FirstHour = NewcomerTest;
+
+}
+
+TEST_F(FirstHour, IsReportedStepByStepAndOnceEach)
+{
+    Player.Learn("MapIntroRampart1");
+    Settle();
+    HeadFor({35.5f, 18.5f});
+    Player.Learn("MapIntroRampart3");
+    Conquer(FirstMap::Caravan);
+    Settle();
+    HeadFor({25.5f, 20.5f});
+    Player.Learn("MapIntroRampart5");
+    Conquer(FirstMap::Ore);
+    Settle();
+    Conquer(FirstMap::Wood);
+    Player.Learn("MapIntroRampart6");
+
+    const Journal::Lines events = Journal().News();
+    EXPECT_EQ(Count("session_start", events), 1);
+    EXPECT_THAT(
+        Named("map_", events),
+        ElementsAre(MatchesRegex("map_battle_start .* map_name=Map_1 .* battle_id=1"),
+                    MatchesRegex("map_battle_end .* battle_result=won .* battle_id=1"),
+                    MatchesRegex("map_battle_start .* battle_id=100055"),
+                    MatchesRegex("map_battle_end .* battle_result=won .* battle_id=100055"),
+                    MatchesRegex("map_left .* map_name=Map_1 progress=#0\\.[0-9]{1,2} time_spent_in_map=[1-9].*")));
+
+    std::map<std::string, int> stepsTold;
+    std::string screen = "BattleScreen";
+    for (const JsonValue& event : Journal().NewEvents())
+    {
+        const JsonValue& told = event["parameters"];
+        if (event["event"].Text() == "tutorial_step")
+            EXPECT_EQ(told["step_number"].Text(), std::to_string(stepsTold[told["step_id"].Text()]++));
+        if (event["event"].Text() == "screen_transition")
+            EXPECT_EQ(told["from_screen"].Text(), std::exchange(screen, told["to_screen"].Text()));
+    }
+    for (const char* tutorial : {"MapIntroRampart1", "MapIntroRampart3", "MapIntroRampart5", "MapIntroRampart6"})
+        EXPECT_EQ(stepsTold[tutorial], std::ssize(Service<ITutorialManager>().GetTutorialData(tutorial)->Steps))
+            << tutorial;
+    EXPECT_EQ(screen, Screens().GetTopOnStack()->GetType().Name());
 }
 
 TEST(PlayedEvents, TheFirstSittingIsReportedAsThePlayerHasNotedIt)
