@@ -3,6 +3,7 @@
 
 #include "Engine/Platform/Device.h"
 #include "Engine/Platform/LocalCloud.h"
+#include "Engine/Platform/LocalStore.h"
 #include "Engine/Platform/Platform.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/Storage/Preferences.h"
@@ -10,6 +11,7 @@
 #include "Game/Core/Saving/IGameStateDataService.h"
 #include "Game/Economy/Rewards/Commands/SeasonalRewardCommands.h"
 #include "Game/Economy/Rewards/OwedRewardsService.h"
+#include "Game/Economy/Shop/Store/IPurchaser.h"
 #include "Game/Online/Ads/AdEventRequest.h"
 #include "Game/Startup/CommandService.h"
 #include "Tests/Game/Economy/RewardsTest.h"
@@ -67,9 +69,10 @@ private:
     Engine::Task<> KeepEachFrame()
     {
         const std::filesystem::path folder = Engine::DataFolder().Root();
-        std::optional<std::vector<std::uint8_t>> before;
+        const Engine::Files& data = Engine::DataFolder();
+        std::array<std::optional<std::vector<std::uint8_t>>, 2> before;
         for (;; co_await Engine::NextFrame())
-            if (auto now = Engine::DataFolder().ReadBytes("Preferences.db-wal"); now != before)
+            if (std::array now{data.ReadBytes("Preferences.db-wal"), data.ReadBytes("Store/Books.json")}; now != before)
             {
                 before = std::move(now);
                 std::filesystem::copy(folder, folder.parent_path() / ("Copy" + std::to_string(m_Copies++)),
@@ -216,4 +219,22 @@ TEST_F(ExactlyOnceTest, TheChestsOfNewVersionsOutliveAnEndOfTheGame)
     EXPECT_FALSE(Game.Has("MigrationGenericPopup"));
     EXPECT_EQ(Gems().Value(), gems + 2 * 3) << "two golden chests";
     EXPECT_EQ(Game.Errors(), 0);
+}
+
+TEST_F(ExactlyOnceTest, WhatIsPaidToTheStoreIsThereOnceAndNothingElse)
+{
+    Begin();
+    dynamic_cast<Engine::LocalStore&>(*Engine::Platform::Current().Store).Mood = Engine::StoreMood::DeliversTwice;
+    const Belongings before = Owned();
+    Belongings after = before;
+    after[Gems().Name()] += 100;
+    const auto play = [&] {
+        Service<IPurchaser>().BuyProductID("gems_100");
+        Game.WaitFor("PurchaseSheet/View");
+        Game.Tap("Buttons/Buy");
+        Collect();
+    };
+    const auto isPaid = [] { return !Engine::LocalStore::ReadBooks().Sales.empty(); };
+    EXPECT_THAT(OutcomesOfAKillInEachFrame(play, isPaid),
+                UnorderedElementsAre(Outcome(before, false), Outcome(after, true)));
 }

@@ -6,6 +6,7 @@
 #include "Game/Core/Currencies/CurrencySettings.h"
 #include "Game/Core/Screens/IScreenHolderLocator.h"
 #include "Game/Economy/Rewards/Gifts/OfferWallRewardService.h"
+#include "Game/Economy/Shop/Screens/CurrencyConfirmPopup.h"
 #include "Game/Economy/Shop/Screens/OfferwallRewardPopup.h"
 #include "Packages/Screens/IScreenHolder.h"
 #include "Tests/Game/Playing.h"
@@ -131,6 +132,52 @@ TEST_F(ShopScreenTest, TheStoreNamesItsPriceAndGivesOnceWhatIsPaid)
         EXPECT_EQ(Gems(), gems + given);
     }
     EXPECT_TRUE(Game.Has("GenericVardunPopup"));
+}
+
+TEST_F(ShopScreenTest, WhoCannotPayIsLedToWhereThatIsSold)
+{
+    Playing::Currencies().Gems->SetValue(59);
+    ScrollTo(1.0f);
+    Game.Tap("Chests/Row/Golden");
+    Game.Tap("Chest/Buy");
+    Game.Pass(1.0);
+    EXPECT_EQ(Gems(), 59);
+    Game.Tap("Gems/Row/GemsHandful");
+    Game.WaitFor("PurchaseSheet/View");
+}
+
+TEST_F(ShopScreenTest, ThePlusOfMovementOffersARefill)
+{
+    const GameCurrency& movement = *Playing::Currencies().MapMovementPoints;
+    movement.SetValue(10);
+    Game.Tap("ShopScreen/Navigation/Battle");
+    Game.Tap("BattleScreen/TopBar/Counters/Movement/More");
+    Game.WaitFor("CurrencyConfirmPopup");
+    Game.Pass(1.0);
+    Game.Find<CurrencyConfirmPopup>("CurrencyConfirmPopup").ConfirmButton->Press();
+    Game.Pass(1.0);
+    EXPECT_EQ(movement.Value(), 60);
+    EXPECT_EQ(Gems(), Riches - 5);
+    EXPECT_FALSE(Game.Has("ShopScreen"));
+}
+
+TEST_F(ShopScreenTest, AnArmyThatNeedsLongIsOfferedTheFieldHospital)
+{
+    constexpr int Halberdiers = 1;
+    Playing::ReachArena(5);
+    const auto stack = Playing::GiveUnits(Halberdiers, 2000);
+    const int whole = stack->Count;
+    Playing::LoseUnits(Halberdiers, 1900);
+    Game.Tap("ShopScreen/Navigation/Battle");
+    Game.Tap("Breath/Fight");
+    Game.WaitFor("Healing/Offer");
+    EXPECT_EQ(Game.Text("Healing/Offer/Price"), "$0.99");
+    Game.Tap("Healing/Offer");
+    Game.Tap("PurchaseSheet/View/Frame/Content/Buttons/Buy");
+    Game.WaitFor("Healing/AutoHeal");
+    EXPECT_EQ(stack->Count, whole);
+    EXPECT_FALSE(Game.Has("Healing/Offer"));
+    EXPECT_TRUE(Engine::LocalStore::ReadBooks().Sales.at(0).IsConfirmed);
 }
 
 TEST_F(ShopScreenTest, TheSettingsAskForACode)
