@@ -47,7 +47,7 @@ void AdsService::Initialize(Orlamet::IGameContext& context)
     m_Purchaser->OnPurchaseCompleted.Add(this, &AdsService::SetUserPayerTag);
     Orlamet::Messages::Subscribe(ChannelId::ZORV_ID_CHANGED, this, &AdsService::OnZorvIdChanged);
     m_Network->OnImpression.Add(this, &AdsService::OnImpressionDataReadyEvent);
-    m_WannaInitAds = !m_RewardedVideo;
+    InitAds();
 }
 
 void AdsService::DeInitialize()

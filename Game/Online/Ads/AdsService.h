@@ -58,6 +58,8 @@ public:
 
     void Initialize(Orlamet::IGameContext& context) override;
     void DeInitialize() override;
+    /// In the next frame, unless they have been started.
+    void InitAds() { m_WannaInitAds = m_Network && !m_RewardedVideo; }
 
     bool IsRewardedVideoReady() const override { return m_RewardedVideo && m_RewardedVideo->IsReady(); }
     /// Calls nobody when the request is ignored or the player breaks off.

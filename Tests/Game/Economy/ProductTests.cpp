@@ -1,6 +1,8 @@
 #include <thread>
 
 #include "Engine/Objects/Frames.h"
+#include "Engine/Types/Clone.h"
+#include "Engine/Types/Json.h"
 #include "Game/Economy/Shop/CardOffers/ShopCardOffersManager.h"
 #include "Game/Economy/Shop/Products/InGameProducts.h"
 #include "Game/Economy/Shop/Products/RankedShopProducts.h"
@@ -11,8 +13,6 @@
 #include "Packages/Timers/ITimersManager.h"
 #include "Tests/Engine/TestServer.h"
 #include "Tests/Game/Economy/RewardsTest.h"
-#include "Engine/Types/Clone.h"
-#include "Engine/Types/Json.h"
 
 namespace Vardun
 {
@@ -26,7 +26,8 @@ TEST_F(ProductTest, ThePriceIsTakenOnlyForWhatIsHandedOver)
 {
     Begin();
     const auto& purse = *Engine::Content::Load<InGameExchangeProduct>("Settings/Shop/Exchange/GoldPurse");
-    const auto emptyChest = Engine::CloneAsset(*Engine::Content::Load<InGameChestProduct>("Settings/Shop/Chests/Golden"));
+    const auto emptyChest =
+        Engine::CloneAsset(*Engine::Content::Load<InGameChestProduct>("Settings/Shop/Chests/Golden"));
     emptyChest->Chest = nullptr;
     Gold().SetValue(0);
     Gems().SetValue(60);
@@ -63,7 +64,9 @@ TEST_F(ProductTest, RankedOnesGrowWithTheHighestArena)
 
 TEST_F(ProductTest, CardOffersOutliveARestartButNotTheirTime)
 {
-    const auto offers = []() -> auto& { return dynamic_cast<ShopCardOffersManager&>(Service<IShopCardOffersService>()); };
+    const auto offers = []() -> auto& {
+        return dynamic_cast<ShopCardOffersManager&>(Service<IShopCardOffersService>());
+    };
     const auto saved = [&] { return Engine::Json::Write(*offers().OnSave()); };
     Begin();
     EXPECT_FALSE(offers().TryToInit());

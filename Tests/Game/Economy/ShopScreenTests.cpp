@@ -3,12 +3,13 @@
 #include "Engine/Platform/LocalStore.h"
 #include "Engine/Platform/Platform.h"
 #include "Engine/UI/ScrollArea.h"
+#include "Game/Core/Beginning.h"
+#include "Game/Core/ChannelId.h"
 #include "Game/Core/Currencies/CurrencySettings.h"
-#include "Game/Core/Screens/IScreenHolderLocator.h"
-#include "Game/Economy/Rewards/Gifts/OfferWallRewardService.h"
+#include "Game/Core/ITutorialManager.h"
+#include "Game/Economy/Shop/Products/InGameProducts.h"
 #include "Game/Economy/Shop/Screens/CurrencyConfirmPopup.h"
-#include "Game/Economy/Shop/Screens/OfferwallRewardPopup.h"
-#include "Packages/Screens/IScreenHolder.h"
+#include "Packages/Messages/Messages.h"
 #include "Tests/Game/Playing.h"
 
 namespace Vardun
@@ -66,8 +67,8 @@ TEST_F(ShopScreenTest, SellsGoldCardsAndChests)
     TakeTheGoods();
     const int gold = Gold();
     const int gems = Gems();
-    EXPECT_GT(gold, Riches);
-    EXPECT_LT(gems, Riches);
+    EXPECT_EQ(gold, Riches + 2000);
+    EXPECT_EQ(gems, Riches - 40);
 
     ScrollTo(1.0f);
     Game.Tap("Cards/Row/Slot0");
@@ -76,10 +77,13 @@ TEST_F(ShopScreenTest, SellsGoldCardsAndChests)
     EXPECT_TRUE(Game.Has("Slot0/Sold"));
     EXPECT_LT(Gold() + Gems(), gold + gems);
 
+    int chests = 0;
+    Orlamet::Messages::Subscribe(ChannelId::CHEST_BOUGHT, [&](const auto&) { chests++; });
     Game.Tap("Chests/Row/Golden");
     Game.Tap("Chest/Buy");
     Game.WaitFor("ChestRewardPopup");
     TakeTheGoods();
+    EXPECT_EQ(chests, 1);
     EXPECT_LT(Gems(), gems);
 }
 
@@ -109,9 +113,9 @@ TEST_F(ShopScreenTest, GemsComeFromTheStoreAndFromErrands)
     Game.Tap("Anvil/Do");
     Game.Back();
     Game.Pass(1.0);
-    Playing::Service<IOfferWallRewardService>().CheckOfferWallCredits();
-    Game.Pass(1.0);
-    Playing::Service<IScreenHolderLocator>().GetScreenHolder()->Show(OfferwallRewardPopup::ID);
+    Playing::Service<ITutorialManager>().CompleteTutorial(Beginning::EntryTutorial);
+    Game.Tap("ShopScreen/Navigation/Battle");
+    Game.WaitFor("OfferwallRewardPopup");
     Game.Tap("OfferwallRewardPopup/Frame/Content/Claim");
     EXPECT_EQ(Gems(), gems + 3);
 }

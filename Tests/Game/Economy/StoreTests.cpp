@@ -3,14 +3,18 @@
 #include "Engine/Platform/LocalStore.h"
 #include "Engine/Platform/Platform.h"
 #include "Engine/Types/Json.h"
+#include "Game/Core/Saving/ISavePoint.h"
 #include "Game/Economy/Shop/Products/ShopProduct.h"
 #include "Game/Economy/Shop/Store/IVardunShopDataService.h"
 #include "Game/Economy/Shop/Store/PurchaseTierService.h"
 #include "Game/Economy/Shop/Store/Purchaser.h"
 #include "Game/Player/Healing/ArmyAutoHealService.h"
 #include "Packages/Components/IInternetCheckService.h"
-#include "Tests/Game/Economy/RewardsTest.h"
+#include "Packages/Persistence/PersistenceManager.h"
+#include "Packages/Persistence/PlayerPrefsPersistenceService.h"
 #include "Tests/Engine/Fields.h"
+#include "Tests/Game/Economy/RewardsTest.h"
+#include "Tests/Game/ServiceContext.h"
 
 namespace Vardun
 {
@@ -35,7 +39,8 @@ protected:
     static const ShopProduct& Product(const char* id) { return *Purchases().GetProduct(id); }
     static int Unconfirmed()
     {
-        return static_cast<int>(std::ranges::count(LocalStore::ReadBooks().Sales, false, &LocalStore::Sale::IsConfirmed));
+        return static_cast<int>(
+            std::ranges::count(LocalStore::ReadBooks().Sales, false, &LocalStore::Sale::IsConfirmed));
     }
     int GemsBought() const { return Gems().Value() - m_GemsBefore; }
 
@@ -85,7 +90,8 @@ TEST_F(StoreTest, WhatIsDelayedOverARestartComesOnceAndMakesAPayer)
     EXPECT_EQ(data.Purchases, 1);
     EXPECT_DOUBLE_EQ(data.LastPurchase, 4.5908);
     EXPECT_EQ(Service<IPurchaseTierService>().GetPoints(), 1005);
-    EXPECT_TRUE(dynamic_cast<Engine::LocalOfferwall&>(*Engine::Platform::Current().Offerwall).UserTags.contains("payer"));
+    EXPECT_TRUE(
+        dynamic_cast<Engine::LocalOfferwall&>(*Engine::Platform::Current().Offerwall).UserTags.contains("payer"));
 
     // Whoever waited for this one is gone when it comes.
     Store().Delay = 60.0f;
@@ -100,9 +106,12 @@ TEST_F(StoreTest, WhatIsDelayedOverARestartComesOnceAndMakesAPayer)
 TEST_F(StoreTest, AFailureChargesNothingAndSaysWhy)
 {
     std::vector<std::string> reasons;
-    Product("gems_100").OnProductBuyFailed.Add([&](const GameProductEventArgs& why) { reasons.push_back(why.Message); });
+    Product("gems_100").OnProductBuyFailed.Add([&](const GameProductEventArgs& why) {
+        reasons.push_back(why.Message);
+    });
     Purchases().BuyProductID("gems_100");
-    Game.Tap("PurchaseSheet/View/Frame/Content/Buttons/Cancel");
+    Game.WaitFor("PurchaseSheet/View");
+    Game.Tap("Buttons/Cancel");
     Game.WaitUntilGone("PurchaseSheet/View");
     Store().Mood = Engine::StoreMood::Declines;
     Buy("gems_100");
@@ -184,9 +193,13 @@ TEST_F(StoreTest, APurchaserInASceneConfirmsOnlyWhatItHasHandedOver)
     auto* products = Engine::Content::MakeAsset<PurchaserProducts>("Products");
     products->Products = {empty, &Product("gems_100")};
 
+    // The game's own purchaser has its record with the game's manager.
+    Orlamet::PersistenceManager records(Orlamet::PlayerPrefsPersistenceService::Shared());
+    ServiceContext context;
+    context.Services.Register({&records, &Service<ISavePoint>(), &Service<Orlamet::IInternetCheckService>()});
     Purchaser& purchaser = Engine::MakeObject("Purchaser").Add<Purchaser>();
     purchaser.ProductConfig = products;
-    purchaser.Initialize(*VardunGameContext::Instance());
+    purchaser.Initialize(context);
     Game.WaitUntil("its store should open", [&] { return purchaser.IsInitialized(); });
 
     purchaser.BuyProductID("empty");

@@ -75,7 +75,8 @@ TEST_F(AdsTest, AVideoPaysThoughItsTileIsGoneAndTheTileHearsNoMore)
     const int gems = Gems().Value();
     for (const bool isTold : {true, false})
     {
-        auto& tile = Engine::MakeCopy(*Engine::Content::Template("Templates/Shop/VideoTile")->Get<ShopVideoRewardPrefab>());
+        auto& tile =
+            Engine::MakeCopy(*Engine::Content::Template("Templates/Shop/VideoTile")->Get<ShopVideoRewardPrefab>());
         tile.Initialize(*VardunGameContext::Instance());
         tile.SetPortion(portion, "shop_");
         tile.Click();

@@ -1,6 +1,7 @@
 #include "Game/Economy/Shop/Screens/ShopScreen.h"
 
 #include "Engine/Animation/Motions.h"
+#include "Engine/Objects/Frames.h"
 #include "Engine/Sound/Sounds.h"
 #include "Engine/Types/Describe.h"
 #include "Engine/UI/ScrollArea.h"
@@ -26,6 +27,19 @@ namespace Vardun
 
 ENGINE_TYPE(CurrencyScrollPosition);
 ENGINE_TYPE(ShopScreen);
+
+namespace
+{
+
+const Engine::RestartStep g_ForgetShopListeners([] {
+    ShopScreen::OnChesProductBought.Clear();
+    ShopScreen::OnCardProductBought.Clear();
+    ShopScreen::OnCurrencyProductBought.Clear();
+    ShopScreen::OnInAppProductBought.Clear();
+    ShopScreen::OnInAppProductFail.Clear();
+});
+
+}
 
 void ShopScreen::Initialize(IVardunGameContext& context)
 {

@@ -19,7 +19,9 @@ public:
 private:
     Engine::Task<> ShowScreen() override
     {
-        const Engine::Ref<ShopScreen> shop = co_await Screens().Show(ShopScreen::ID).WaitForShow();
+        Engine::Ref<ShopScreen> shop = Screens().GetOnStack<ShopScreen>(true);
+        if (!shop)
+            shop = co_await Screens().Show(ShopScreen::ID).WaitForShow();
         shop->ScrollTo(m_GameCurrency);
     }
 
