@@ -11,7 +11,7 @@ import sys
 
 sys.dont_write_bytecode = True
 
-from tables import challenges, chests, files, heroes, maps, offers, shop, spells, units
+from tables import challenges, chests, events, files, heroes, maps, offers, shop, spells, units
 
 ARENAS = range(1, 13)
 
@@ -31,6 +31,7 @@ def main():
     shop.write_all()
     offers.write_all()
     maps.write_all()
+    events.write_all()
     challenges.write_all()
     return files.finish(check_only="--check" in sys.argv)
 

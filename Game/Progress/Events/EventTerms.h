@@ -7,7 +7,6 @@ namespace Vardun::LocalizedTerms::Events
 
 using Orlamet::LocalizedTerm;
 
-inline constexpr LocalizedTerm Camps_left("Events/Camps_left");
 inline constexpr LocalizedTerm Days("Events/Days");
 inline constexpr LocalizedTerm Missed_Battle("Events/Missed_Battle");
 inline constexpr LocalizedTerm Missed_Battle_Question("Events/Missed_Battle_Question");

@@ -71,6 +71,7 @@ public:
 class IGameEvent : public ITimedEvent
 {
 public:
+    virtual std::string EventDescription() const = 0;
     /// As its game reports it: 1 is all.
     virtual float GameProgress() const = 0;
     virtual IEventGame& EventGame() const = 0;

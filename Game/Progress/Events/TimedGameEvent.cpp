@@ -24,6 +24,11 @@ std::string TimedGameEvent::EventName() const
     return m_Settings.EventName();
 }
 
+std::string TimedGameEvent::EventDescription() const
+{
+    return m_Settings.EventDescription();
+}
+
 Engine::TimeSpan TimedGameEvent::TimeRemaining() const
 {
     return m_Settings.Schedule->GetRemainingTime(m_Settings, ScheduledIn(), m_Time.Now());

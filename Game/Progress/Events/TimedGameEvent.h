@@ -23,6 +23,7 @@ public:
 
     int Id() const override { return m_Data.Id; }
     std::string EventName() const override;
+    std::string EventDescription() const override;
     Engine::TimeSpan TimeRemaining() const override;
     Engine::DateTime ScheduledIn() const override { return m_Data.ScheduledIn; }
     Engine::TimeSpan Lenght() const override;

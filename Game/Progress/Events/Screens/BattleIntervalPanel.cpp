@@ -1,7 +1,6 @@
 #include "Game/Progress/Events/Screens/BattleIntervalPanel.h"
 
 #include "Engine/Text/Format.h"
-#include "Game/Core/Texts/LocalizedTerms.h"
 #include "Game/Core/Widgets/VardunImagePanel.h"
 
 namespace Vardun
@@ -27,8 +26,7 @@ void BattleIntervalPanel::SetupPrefab(const BattleInterval& interval, BattleInte
 
 void BattleIntervalPanel::SetCurrentInterval(int index)
 {
-    const std::string& day = LocalizedTerms::Captions::Day;
-    CurrenIntervalCaption->SetText(Engine::Format("{0} {1}", day, index + 1));
+    CurrenIntervalCaption->SetText(Engine::Format("{0} {1}", m_IntervalWord.GetTranslation(), index + 1));
     Mark(*CurrentInterval, index);
 }
 

@@ -5,6 +5,7 @@
 #include "Engine/UI/UIPlace.h"
 #include "Game/Progress/Opponents/GeneratedOpponent.h"
 #include "Packages/Panels/GenericItemPanel.h"
+#include "Packages/Utilities/Text/LocalizedTermId.h"
 
 namespace Vardun
 {
@@ -54,12 +55,13 @@ private:
     void SetupPrefab(const BattleInterval& interval, BattleIntervalView& view) override;
     void Mark(Engine::UIPlace& marker, int index) const;
 
+    Orlamet::LocalizedTermId m_IntervalWord; // "Day"
     Engine::Ref<Engine::Label> CurrenIntervalCaption;
     Engine::Ref<Engine::UIPlace> CurrentInterval;
     Engine::Ref<Engine::UIPlace> SelectedInterval;
 
     BOOST_DESCRIBE_CLASS(BattleIntervalPanel, (GenericItemPanel), (), (),
-                         (CurrenIntervalCaption, CurrentInterval, SelectedInterval))
+                         (m_IntervalWord, CurrenIntervalCaption, CurrentInterval, SelectedInterval))
 };
 
 }

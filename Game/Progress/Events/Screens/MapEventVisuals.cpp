@@ -4,7 +4,6 @@
 #include "Engine/UI/Bar.h"
 #include "Game/Economy/Rewards/Chests/VardunRewardChest.h"
 #include "Game/Map/Screens/MapInstanceDetail.h"
-#include "Game/Progress/Events/EventTerms.h"
 #include "Game/Progress/Events/Modes/MapGameModes.h"
 #include "Game/Progress/Events/Screens/EventPrizes.h"
 
@@ -33,7 +32,7 @@ void MapEventVisualBase::ShowMap(const EventMap& map, std::span<const int> reviv
         return !instance.Data || instance.Data->IsActive(object.Id);
     };
     const auto camps = static_cast<int>(std::ranges::count_if(map.Objects().Battles, isThere));
-    m_Camps->SetText(Engine::Format(LocalizedTerms::Events::Camps_left, camps));
+    m_Camps->SetText(Engine::Format("{0}", camps));
 
     std::vector<EventPrize> prizes;
     for (const ChestInteractableSettings& chest : map.Objects().Chests)

@@ -24,6 +24,12 @@ void TimedEventView::Click()
     OnClick(m_EventSettings->Id());
 }
 
+void TimedEventView::SetGameDefinition(const TimedEventSetting& setting)
+{
+    m_EventSettings = &setting;
+    Name->SetText(setting.EventName());
+}
+
 void TimedEventView::SetLocked(bool isLocked)
 {
     LockedToggle->SetValue(isLocked);
@@ -76,12 +82,16 @@ void DetailEventView::Click()
 
 void DetailEventView::HandleDetailClick()
 {
+    m_IsPlaying = true;
     TimedEventView::Click();
 }
 
-void DetailEventView::SwitchedOff()
+void DetailEventView::SetEvent(ITimedEvent& event)
 {
-    if (!Owner().IsDoomedInScene())
+    TimedEventView::SetEvent(event);
+    if (std::exchange(m_IsPlaying, false))
+        Click();
+    else
         DetailClose();
 }
 

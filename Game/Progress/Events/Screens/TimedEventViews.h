@@ -24,7 +24,7 @@ public:
 
     virtual void Initialize(IVardunGameContext& context) {}
     virtual void Click();
-    void SetGameDefinition(const TimedEventSetting& setting) { m_EventSettings = &setting; }
+    void SetGameDefinition(const TimedEventSetting& setting);
     virtual void SetEvent(ITimedEvent& event) { m_Event = event.shared_from_this(); }
     void SetLocked(bool isLocked);
     void SetRunning(bool isRunning);
@@ -42,6 +42,7 @@ protected:
     void ShowProgress(float share, std::string text);
 
 private:
+    Engine::Ref<Engine::Label> Name;
     Engine::Ref<EventToggle> LockedToggle;
     Engine::Ref<EventToggle> RunningToggle;
     Engine::Ref<Engine::Label> Timer; // may be left out
@@ -53,7 +54,7 @@ private:
     EventCountdown m_Countdown;
 
     BOOST_DESCRIBE_CLASS(TimedEventView, (Engine::Component), (Click), (),
-                         (LockedToggle, RunningToggle, Timer, ProgressFill, Progress))
+                         (Name, LockedToggle, RunningToggle, Timer, ProgressFill, Progress))
 };
 
 class MapEventView final : public TimedEventView
@@ -71,6 +72,7 @@ class DetailEventView : public TimedEventView
 public:
     void Initialize(IVardunGameContext& context) override;
     void Click() override;
+    void SetEvent(ITimedEvent& event) override;
     void DetailClose() { Detail().Owner().SetActive(false); }
 
 protected:
@@ -79,11 +81,11 @@ protected:
     virtual bool InitializeDetail(IVardunGameContext& context) = 0;
 
 private:
-    void SwitchedOff() override;
     void HandleDetailClick();
 
     IVardunGameContext* m_Context = nullptr;
     bool m_DetailInitialised = false;
+    bool m_IsPlaying = false; // he finds the detail again when he comes back
 
     BOOST_DESCRIBE_CLASS(DetailEventView, (TimedEventView), (DetailClose), (), ())
 };

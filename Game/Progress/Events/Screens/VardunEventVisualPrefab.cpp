@@ -32,6 +32,8 @@ void VardunEventVisualPrefab::ShowRules(const BattleEnvironmentSetup& environmen
 void VardunEventVisualPrefab::Setup(ITimedEvent& timedEvent)
 {
     EventVisualPrefab::Setup(timedEvent);
+    if (const auto* described = dynamic_cast<IGameEvent*>(&timedEvent); described && Description)
+        Description->SetText(described->EventDescription());
     if (MainTabButton && timedEvent.Finished())
         MainTabButton->Check(true);
     FinishedToggle.Toggle(timedEvent.Finished());

@@ -50,6 +50,7 @@ protected:
 
 private:
     // Each may be left out.
+    Engine::Ref<Engine::Label> Description;
     Engine::Ref<TimedEventCalendarView> CalendarTab;
     Engine::Ref<Engine::Toggle> MainTabButton;
     Engine::Ref<CombatModifiersPanel> CombatModifiers;
@@ -57,7 +58,7 @@ private:
     BoolUnitToggle FinishedToggle;
 
     BOOST_DESCRIBE_CLASS(VardunEventVisualPrefab, (EventVisualPrefab), (), (Prizes),
-                         (CalendarTab, MainTabButton, CombatModifiers, HeroFactionModificators, FinishedToggle))
+                         (Description, CalendarTab, MainTabButton, CombatModifiers, HeroFactionModificators, FinishedToggle))
 };
 
 }

@@ -1,0 +1,135 @@
+"""The timed events: when each runs, and its opponents and chests for armies of every strength."""
+
+import itertools
+
+from . import files
+
+BANDS = 23
+ARCHETYPES = ["Raider", "Keeper", "Hexer"]  # in turn
+SLOTS = 5
+FIRST_ARENA = 2
+RAIDS_AT_FESTIVALS = 4  # from this arena on
+
+POUCH, PENNANT_CHEST = "PennantPouch", "PennantChest"
+
+# A tower: its floors, the shares of the player's army on the first and the last, and the chests by floor.
+TOWERS = dict(
+    Tower=(12, 0.6, 1.15, {2: POUCH, 4: POUCH, 6: PENNANT_CHEST, 8: POUCH, 10: POUCH, 12: PENNANT_CHEST}),
+    Joust=(4, 0.7, 1.0, {2: POUCH, 4: PENNANT_CHEST}),
+)
+
+RAID_DAYS = 6
+RAID_SHARES = [0.7, 0.85, 1.0]
+RAID_CHESTS = {1: POUCH, 3: POUCH}  # by the wins of a day
+RAID_PRIZES = {2: "Iron", 4: "Golden", 6: "Arcane"}  # by the days won
+MISSED_BATTLE_GEMS = 2
+RIDERS_MOVEMENT = 2
+
+BARROWS_INTERVALS = 3
+BARROWS_RISEN = [2, 4, 5, 8, 9, 100005, 100013, 100017]  # five camps, and the three chests
+
+
+def band_start(band):
+    return 0 if band == 0 else files.whole(150 * 1.5 ** (band - 1))
+
+
+def ranges(settings_of):
+    """The last band has no real end."""
+    ends = [band_start(band + 1) for band in range(BANDS - 1)] + [1e12]
+    return files.Rows(files.Block(range=[band_start(band), ends[band]], settings=settings_of(band)) for band in range(BANDS))
+
+
+def chests(by_rank):
+    return [[rank, files.link(f"Chests/{chest}")] for rank, chest in by_rank.items()]
+
+
+def opponents(band, shares, first_archetype=0):
+    archetypes = itertools.islice(itertools.cycle(ARCHETYPES), first_archetype, None)
+    return files.Rows(dict(armyPower=files.whole(share * band_start(band)), armySlots=SLOTS,
+                           archetype=files.link(f"Opponents/Archetypes/{archetype}")) for share, archetype in zip(shares, archetypes))
+
+
+def write_bands():
+    for name, (floors, first, last, prizes) in TOWERS.items():
+        shares = [first + (last - first) * floor / (floors - 1) for floor in range(floors)]
+        files.write(f"Events/Bands/{name}", type="TowerBattleRangedSettings", settings=ranges(
+            lambda band: files.Block(type="TowerBattleSetup", oponentsSetups=opponents(band, shares), rewards=chests(prizes))))
+
+    def raids(band):
+        days = [files.Block(battlesSetup=opponents(band, RAID_SHARES, day), intervalRewards=chests(RAID_CHESTS)) for day in range(RAID_DAYS)]
+        return files.Block(type="IntervalBattleSetup", intervalsSetup=files.Rows(days), rewards=chests(RAID_PRIZES))
+    files.write("Events/Bands/Raids", type="IntervalBattleRangedSetup", settings=ranges(raids))
+
+
+# The games. Each gives the fields of its definition.
+
+def tower(name, bands, ground, barred):
+    setup = files.Block(type="TowerBattleSettings", environmentTempalte=files.link(f"Battle/Environments/{ground}"),
+                        battleSetup=files.link(f"Events/Bands/{bands}"), unitConstrains=[files.link(f"Events/Rules/No{kind}s") for kind in barred])
+    return dict(type="TowerBattleGameModeDefinition", eventMapVisualPrefab=f"Templates/Events/Visuals/{name}", modeSetup=setup)
+
+
+def raids(name, ground):
+    riders = dict(conditions=[dict(type="UnitTypeCondition", unitType=files.link("UnitTypes/Rider"))])
+    setup = files.Block(type="IntervalBattleSettings", environmentTempalte=files.link(f"Battle/Environments/{ground}"),
+                        intervalsSetup=files.link("Events/Bands/Raids"), intervalUnlockCost=[files.link("Currencies/Gems"), MISSED_BATTLE_GEMS],
+                        unitBuffs=files.Rows([files.Block(condition=riders, buffs=[[files.link("Events/Rules/FreshHorses"), RIDERS_MOVEMENT]])]))
+    return dict(type="IntervalBattleGameModeDefinition", eventVisualPrefab=f"Templates/Events/Visuals/{name}", modeSetup=setup)
+
+
+def event_map(name, map_id):
+    bands = ranges(lambda band: files.link(f"MapInteractables/Map_{map_id}/Band_{band:02}"))
+    return files.Block(type="MapModeSetting", evenMap=files.link(f"Maps/{name}"),
+                       powerRangeDefinitions=files.Block(type="MapInteractablesRangedSettings", settings=files.Rows(map(dict, bands))))
+
+
+def weekly(week, day="Monday", days=6, divider=4):
+    return dict(type="DayOfTheWeekInYearIntervalSchedule", weekModulo=week, divider=divider, day=day, lenght=f"{days}.00:00:00")
+
+
+def yearly(start, end):
+    return dict(type="DateIntervalSchedule", startDate=f"{start}T00:00:00", endDate=f"{end}T00:00:00", isEndNextYear=start[:4] != end[:4])
+
+
+def from_arena(arena):
+    return dict(conditions=[dict(condition=dict(type="ArenaReachedCondition", arena=arena))])
+
+
+def text(key):
+    return ["resourceKey", key, files.link("Texts/Events")]
+
+
+def write_event(event_id, name, schedule, game):
+    files.write(f"Events/Games/{name}", **game, eventGraphicPrefab=f"Templates/Events/Emblems/{name}")
+    files.write(f"Events/{name}", type="TimedEventSetting", id=event_id, eventName=text(name), eventDescription=text(f"{name}_description"),
+                condition=from_arena(FIRST_ARENA), schedule=schedule, gameDefinition=files.link(f"Events/Games/{name}"))
+    return files.link(f"Events/{name}")
+
+
+def write_festival(event_id, name, schedule, tower_game, raids_game):
+    games = [write_event(10 * event_id + number, game_name, schedule, game)
+             for number, (game_name, game) in enumerate([tower_game, raids_game], 1)]
+    unlock = files.Block(game=games[1], conditions=from_arena(RAIDS_AT_FESTIVALS))
+    return write_event(event_id, name, schedule, dict(type="MultipleTimedEventGameModeDefinition", eventPrefab=f"Templates/Events/Visuals/{name}",
+                                                      eventGames=games, gameUnlockConditions=files.Rows([unlock])))
+
+
+def write_all():
+    write_bands()
+    shore = dict(type="MapGameModeDefinition", eventMapVisualPrefab="Templates/Events/Visuals/SmugglersShore",
+                 mapModeSetting=event_map("SmugglersShore", 201))
+    barrows = dict(type="RefreshingMapGameModeDefinition", visualPrefab="Templates/Events/Visuals/RestlessBarrows",
+                   refreshIntervalsCount=BARROWS_INTERVALS, refreshingInteractableIds=BARROWS_RISEN, mapSetting=event_map("RestlessBarrows", 202))
+    events = [
+        write_event(1, "Watchtower", weekly(0), tower("Watchtower", "Tower", "Meadow", ["Flyer", "Caster"])),
+        write_event(2, "BorderRaids", weekly(1), raids("BorderRaids", "Steppe")),
+        write_event(3, "SmugglersShore", weekly(2), shore),
+        write_event(4, "RestlessBarrows", weekly(3), barrows),
+        write_event(5, "SundayJoust", weekly(0, "Sunday", days=1, divider=1), tower("SundayJoust", "Joust", "QueensLists", [])),
+        write_festival(6, "MidwinterTruce", yearly("2025-12-18", "2026-01-04"),
+                       ("IceStair", tower("IceStair", "Tower", "Frost", ["Caster"])), ("SnowRaids", raids("SnowRaids", "Frost"))),
+        write_festival(7, "MidsummerFair", yearly("2026-06-14", "2026-06-28"),
+                       ("GreasyPole", tower("GreasyPole", "Tower", "Meadow", ["Flyer"])), ("OrchardRaids", raids("OrchardRaids", "Meadow"))),
+    ]
+    files.write("Events", type="DefaultTimedEventsSettingsCollection", datKey="Timed_Events", updateInterval="00:00:01",
+                consucutiveEventsRunning=2, events=files.Rows(events))
