@@ -1,6 +1,7 @@
 #!/usr/bin/env python3
 """Writes the settings that follow from a formula: the levels of units, heroes with their abilities, what upgrades take,
-what each arena unlocks, what chests and special offers hold, what generated maps ask and give, and the challenges.
+what each arena unlocks, what chests and special offers hold, what generated maps ask and give, the timed events
+and the challenges.
 Their sources are the short tables in Scripts/tables.
 
     Scripts/make-tables.py [--check]

@@ -63,18 +63,18 @@ def write_bands():
 
 # The games. Each gives the fields of its definition.
 
-def tower(name, bands, ground, barred):
+def tower(bands, ground, barred):
     setup = files.Block(type="TowerBattleSettings", environmentTempalte=files.link(f"Battle/Environments/{ground}"),
                         battleSetup=files.link(f"Events/Bands/{bands}"), unitConstrains=[files.link(f"Events/Rules/No{kind}s") for kind in barred])
-    return dict(type="TowerBattleGameModeDefinition", eventMapVisualPrefab=f"Templates/Events/Visuals/{name}", modeSetup=setup)
+    return dict(type="TowerBattleGameModeDefinition", modeSetup=setup)
 
 
-def raids(name, ground):
+def raids(ground):
     riders = dict(conditions=[dict(type="UnitTypeCondition", unitType=files.link("UnitTypes/Rider"))])
     setup = files.Block(type="IntervalBattleSettings", environmentTempalte=files.link(f"Battle/Environments/{ground}"),
                         intervalsSetup=files.link("Events/Bands/Raids"), intervalUnlockCost=[files.link("Currencies/Gems"), MISSED_BATTLE_GEMS],
                         unitBuffs=files.Rows([files.Block(condition=riders, buffs=[[files.link("Events/Rules/FreshHorses"), RIDERS_MOVEMENT]])]))
-    return dict(type="IntervalBattleGameModeDefinition", eventVisualPrefab=f"Templates/Events/Visuals/{name}", modeSetup=setup)
+    return dict(type="IntervalBattleGameModeDefinition", modeSetup=setup)
 
 
 def event_map(name, map_id):
@@ -95,12 +95,18 @@ def from_arena(arena):
     return dict(conditions=[dict(condition=dict(type="ArenaReachedCondition", arena=arena))])
 
 
+def visual(name):
+    """The games of a festival have none: they are pages of the festival's."""
+    return f"Templates/Events/Visuals/{name}"
+
+
 def text(key):
     return ["resourceKey", key, files.link("Texts/Events")]
 
 
-def write_event(event_id, name, schedule, game):
-    files.write(f"Events/Games/{name}", **game, eventGraphicPrefab=f"Templates/Events/Emblems/{name}")
+def write_event(event_id, name, schedule, game, shops=("Pennants",)):
+    files.write(f"Events/Games/{name}", **game, eventGraphicPrefab=f"Templates/Events/Emblems/{name}",
+                shopSettings=[files.link(f"Shop/Events/{shop}") for shop in shops])
     files.write(f"Events/{name}", type="TimedEventSetting", id=event_id, eventName=text(name), eventDescription=text(f"{name}_description"),
                 condition=from_arena(FIRST_ARENA), schedule=schedule, gameDefinition=files.link(f"Events/Games/{name}"))
     return files.link(f"Events/{name}")
@@ -110,26 +116,26 @@ def write_festival(event_id, name, schedule, tower_game, raids_game):
     games = [write_event(10 * event_id + number, game_name, schedule, game)
              for number, (game_name, game) in enumerate([tower_game, raids_game], 1)]
     unlock = files.Block(game=games[1], conditions=from_arena(RAIDS_AT_FESTIVALS))
-    return write_event(event_id, name, schedule, dict(type="MultipleTimedEventGameModeDefinition", eventPrefab=f"Templates/Events/Visuals/{name}",
-                                                      eventGames=games, gameUnlockConditions=files.Rows([unlock])))
+    return write_event(event_id, name, schedule, dict(type="MultipleTimedEventGameModeDefinition", eventPrefab=visual(name),
+                                                      eventGames=games, gameUnlockConditions=files.Rows([unlock])), shops=("Pennants", "Festival"))
 
 
 def write_all():
     write_bands()
-    shore = dict(type="MapGameModeDefinition", eventMapVisualPrefab="Templates/Events/Visuals/SmugglersShore",
+    shore = dict(type="MapGameModeDefinition", eventMapVisualPrefab=visual("SmugglersShore"),
                  mapModeSetting=event_map("SmugglersShore", 201))
-    barrows = dict(type="RefreshingMapGameModeDefinition", visualPrefab="Templates/Events/Visuals/RestlessBarrows",
+    barrows = dict(type="RefreshingMapGameModeDefinition", visualPrefab=visual("RestlessBarrows"),
                    refreshIntervalsCount=BARROWS_INTERVALS, refreshingInteractableIds=BARROWS_RISEN, mapSetting=event_map("RestlessBarrows", 202))
     events = [
-        write_event(1, "Watchtower", weekly(0), tower("Watchtower", "Tower", "Meadow", ["Flyer", "Caster"])),
-        write_event(2, "BorderRaids", weekly(1), raids("BorderRaids", "Steppe")),
+        write_event(1, "Watchtower", weekly(0), dict(eventMapVisualPrefab=visual("Watchtower")) | tower("Tower", "Meadow", ["Flyer", "Caster"])),
+        write_event(2, "BorderRaids", weekly(1), dict(eventVisualPrefab=visual("BorderRaids")) | raids("Steppe")),
         write_event(3, "SmugglersShore", weekly(2), shore),
         write_event(4, "RestlessBarrows", weekly(3), barrows),
-        write_event(5, "SundayJoust", weekly(0, "Sunday", days=1, divider=1), tower("SundayJoust", "Joust", "QueensLists", [])),
+        write_event(5, "SundayJoust", weekly(0, "Sunday", days=1, divider=1), dict(eventMapVisualPrefab=visual("SundayJoust")) | tower("Joust", "QueensLists", [])),
         write_festival(6, "MidwinterTruce", yearly("2025-12-18", "2026-01-04"),
-                       ("IceStair", tower("IceStair", "Tower", "Frost", ["Caster"])), ("SnowRaids", raids("SnowRaids", "Frost"))),
+                       ("IceStair", tower("Tower", "Frost", ["Caster"])), ("SnowRaids", raids("Frost"))),
         write_festival(7, "MidsummerFair", yearly("2026-06-14", "2026-06-28"),
-                       ("GreasyPole", tower("GreasyPole", "Tower", "Meadow", ["Flyer"])), ("OrchardRaids", raids("OrchardRaids", "Meadow"))),
+                       ("GreasyPole", tower("Tower", "Meadow", ["Flyer"])), ("OrchardRaids", raids("Meadow"))),
     ]
     files.write("Events", type="DefaultTimedEventsSettingsCollection", datKey="Timed_Events", updateInterval="00:00:01",
                 consucutiveEventsRunning=2, events=files.Rows(events))

@@ -133,10 +133,10 @@ Engine::Task<std::optional<CombatSetup>> BattleService::PrepareCombat(const Batt
 
 Engine::Task<std::optional<CombatSetup>> BattleService::PrepareCombat(const GeneratedOpponent& opponent,
                                                                       const BattleEnvironmentSetup& battleArena,
-                                                                      Source source)
+                                                                      Source source, std::shared_ptr<RewardsSetupCollection> possibleRewards)
 {
     const Side player = m_PlayerSetupFactory->ConstructDefaultPlayer(PlayerSide);
-    return PrepareFight(MakeSetup(player, opponent, std::nullopt, battleArena, std::move(source)), nullptr, true);
+    return PrepareFight(MakeSetup(player, opponent, std::nullopt, battleArena, std::move(source)), std::move(possibleRewards), true);
 }
 
 CombatSetup BattleService::CreateCombatSetup(const BattleSetup& setup, const HeroSetup& heroSetup,

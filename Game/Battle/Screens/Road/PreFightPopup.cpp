@@ -193,6 +193,8 @@ void PreFightPopup::SetHeroFactionModifications() const
 {
     ShowHeroFactionRules(m_Player->Player().PlayerHero(), m_HeroFactionModifiers, HeroCombatModifiersPanel.Get(),
                          HeroIcon.Get());
+    for (const auto& rule : m_CombatModifications) // or a barred unit would be grey for no reason that he can read
+        HeroCombatModifiersPanel->Add(*rule);
 }
 
 bool PreFightPopup::CanFightWithArmy() const

@@ -54,12 +54,16 @@ std::vector<GeneratedOpponent> EventBattles::MakeOpponents(std::span<const Oppon
 
 Engine::Task<std::optional<CombatSetup>> EventBattles::Prepare(const GeneratedOpponent& opponent,
                                                                const BattleEnvironmentSetup& environment,
-                                                               int eventId) const
+                                                               int eventId, const VardunRewardChest* chest) const
 {
     GeneratedOpponent fighter = opponent; // his losses must not reach the next try
     fighter.OpponentHero = CardsPlayerHero::Create(*opponent.OpponentHero);
     fighter.OpponentHero->Units = std::make_shared<UnitCardArmy>(opponent.OpponentHero->Units->Clone());
-    return m_BattleService->PrepareCombat(fighter, environment, std::make_shared<EventSourceData>(eventId));
+
+    const auto prize = std::make_shared<RewardsSetupCollection>();
+    if (chest)
+        prize->AddRewards(ChestRewardsSetup(chest));
+    return m_BattleService->PrepareCombat(fighter, environment, std::make_shared<EventSourceData>(eventId), prize);
 }
 
 Engine::Task<BattleResult> EventBattles::Fight(CombatSetup setup) const

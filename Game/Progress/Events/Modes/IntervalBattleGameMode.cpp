@@ -95,6 +95,11 @@ int IntervalBattleGameMode::GetBattlesCompletedInInterval(int interval) const
     return static_cast<int>(std::ranges::count(GetIntervalBattleResults(interval), true));
 }
 
+bool IntervalBattleGameMode::IsWon(IntervalBattleId battle) const
+{
+    return GetIntervalBattleResults(battle.IntervalIndex).at(static_cast<std::size_t>(battle.BattleIndex));
+}
+
 bool IntervalBattleGameMode::IsCompleted(int interval) const
 {
     return GetBattlesCompletedInInterval(interval) == std::ssize(Opponents(interval));
@@ -109,7 +114,7 @@ int IntervalBattleGameMode::CurrentBattle() const
 bool IntervalBattleGameMode::IsIntervalBattleUnlocked(int interval, int battle) const
 {
     const bool hasItsTurn = interval == CurrentInterval() && battle == CurrentBattle();
-    return hasItsTurn || GetIntervalBattleResults(interval).at(static_cast<std::size_t>(battle)) ||
+    return hasItsTurn || IsWon({interval, battle}) ||
            std::ranges::count(m_ModeData.UnlockedIntevals, IntervalBattleId{interval, battle}) > 0;
 }
 
@@ -148,26 +153,32 @@ Engine::Task<> IntervalBattleGameMode::StartGame()
         co_return;
 
     const GeneratedOpponent& opponent = Opponents(chosen.IntervalIndex)[static_cast<std::size_t>(chosen.BattleIndex)];
-    std::optional<CombatSetup> setup = co_await m_Battles.Prepare(opponent, *m_Environment, m_Event->Id());
+    const VardunRewardChest* chest = ChestOf(chosen);
+    std::optional<CombatSetup> setup = co_await m_Battles.Prepare(opponent, *m_Environment, m_Event->Id(), chest);
     if (!setup)
         co_return;
+
     const BattleResult result = co_await m_Battles.Fight(std::move(*setup));
-    co_await m_Battles.Conclude(result, result.Won() ? NoteWin(chosen) : nullptr);
+    if (result.Won())
+        NoteWin(chosen);
+    co_await m_Battles.Conclude(result, result.Won() ? chest : nullptr);
 }
 
-const VardunRewardChest* IntervalBattleGameMode::NoteWin(IntervalBattleId battle)
+const VardunRewardChest* IntervalBattleGameMode::ChestOf(IntervalBattleId battle) const
 {
-    const auto interval = static_cast<std::size_t>(battle.IntervalIndex);
-    auto& isWon = m_ModeData.IntervalBattles[interval].Battles[static_cast<std::size_t>(battle.BattleIndex)];
-    if (isWon == true)
+    if (IsWon(battle))
         return nullptr;
+    return ChestForRank(m_Setup->IntervalsSetup[static_cast<std::size_t>(battle.IntervalIndex)].IntervalRewards,
+                        GetBattlesCompletedInInterval(battle.IntervalIndex) + 1);
+}
 
-    isWon = true;
+void IntervalBattleGameMode::NoteWin(IntervalBattleId battle)
+{
+    IntervalBattles& interval = m_ModeData.IntervalBattles[static_cast<std::size_t>(battle.IntervalIndex)];
+    interval.Battles[static_cast<std::size_t>(battle.BattleIndex)] = true;
     if (IsCompleted(battle.IntervalIndex))
         m_ModeData.CompletedIntervals.push_back(battle.IntervalIndex);
     m_Event->SetProgress(static_cast<float>(CompletedIntervalCount()) / static_cast<float>(IntervalCount()));
-    return ChestForRank(m_Setup->IntervalsSetup[interval].IntervalRewards,
-                        GetBattlesCompletedInInterval(battle.IntervalIndex));
 }
 
 void IntervalBattleGameMode::EventFinish()

@@ -79,9 +79,11 @@ private:
     void FitRecordToSetup();
     /// The first of the current interval that is not won; beyond the last when all are.
     int CurrentBattle() const;
+    bool IsWon(IntervalBattleId battle) const;
     bool IsCompleted(int interval) const;
-    /// Gives the chest that it brings, or none.
-    const VardunRewardChest* NoteWin(IntervalBattleId battle);
+    /// What winning it now would bring, or none. One that was won before brings nothing.
+    const VardunRewardChest* ChestOf(IntervalBattleId battle) const;
+    void NoteWin(IntervalBattleId battle);
 
     EventBattles m_Battles;
     IScreenHolderLocator* m_ScreenHolderLocator = nullptr;

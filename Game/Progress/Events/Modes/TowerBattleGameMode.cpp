@@ -44,7 +44,7 @@ Engine::Task<> TowerBattleGameMode::StartGame()
         co_return;
 
     const GeneratedOpponent& opponent = m_Oponents[static_cast<std::size_t>(CurrentRank())];
-    if (std::optional<CombatSetup> setup = co_await m_Battles.Prepare(opponent, *m_Environment, m_Event->Id()))
+    if (auto setup = co_await m_Battles.Prepare(opponent, *m_Environment, m_Event->Id(), NextChest()))
     {
         GameStarted();
         co_await BattleFinished(co_await m_Battles.Fight(std::move(*setup)));
@@ -54,12 +54,11 @@ Engine::Task<> TowerBattleGameMode::StartGame()
 
 Engine::Task<> TowerBattleGameMode::BattleFinished(BattleResult result)
 {
-    const VardunRewardChest* chest = nullptr;
+    const VardunRewardChest* chest = result.Won() ? NextChest() : nullptr;
     if (result.Won())
     {
         m_ModeData.BattleIndex++;
         m_Event->SetProgress(static_cast<float>(CurrentRank()) / static_cast<float>(BattleCount() - 1));
-        chest = ChestForRank(m_TowerSetup->Rewards, CurrentRank());
     }
     return m_Battles.Conclude(std::move(result), chest);
 }

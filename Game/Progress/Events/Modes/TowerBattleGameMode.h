@@ -38,6 +38,7 @@ public:
 
 private:
     void SetupOpponents();
+    const VardunRewardChest* NextChest() const { return ChestForRank(m_TowerSetup->Rewards, CurrentRank() + 1); }
     Engine::Task<> BattleFinished(BattleResult result);
 
     EventBattles m_Battles;

@@ -4,23 +4,63 @@
 #include "Game/Battle/Screens/Road/CombatFinishedPopup.h"
 #include "Game/Core/ChannelId.h"
 #include "Game/Economy/Rewards/Screens/ChestRewardPopup.h"
+#include "Game/Economy/Shop/Screens/EventShopPanel.h"
 #include "Game/Home/BattleScreen.h"
+#include "Game/Home/Navigation/NavigationPanel.h"
+#include "Game/Progress/Events/ITimedEventsSystem.h"
+#include "Game/Progress/Events/Modes/MultipleEventGameMode.h"
 #include "Game/Progress/Events/Screens/EventVisualPrefab.h"
 #include "Packages/Logging/LoggingConfiguration.h"
 #include "Packages/Messages/Messages.h"
 #include "Packages/Screens/IScreenHolder.h"
+#include "Packages/Services/Require.h"
 
 namespace Vardun
 {
 
 ENGINE_TYPE(TimedEventPopup);
 
-Engine::Task<> TimedEventPopup::OnSetupBeforeShow(std::shared_ptr<ITimedEvent> event)
+namespace
+{
+
+std::vector<const TimedEventSpecialOfferSettings*> OffersOf(const TimedEventGameModeDefinition& game)
+{
+    if (const auto* festival = dynamic_cast<const MultipleTimedEventGameModeDefinition*>(&game))
+        return festival->SpecialOfferSettings;
+    if (const auto* mode = dynamic_cast<const ISpecialOfferEventGameMode*>(&game); mode && mode->SpecialOffersSetup())
+        return {mode->SpecialOffersSetup()};
+    return {};
+}
+
+std::vector<const TimedEventShopSettings*> ShopsOf(const TimedEventGameModeDefinition& game)
+{
+    if (const auto* mode = dynamic_cast<const IShopEventGameMode*>(&game))
+        return mode->EventShopSettings();
+    return {};
+}
+
+}
+
+void TimedEventPopup::Initialize(IVardunGameContext& context)
+{
+    Orlamet::Require(context.ServiceLocator(), m_EventSystem);
+}
+
+void TimedEventPopup::SetEvent(std::shared_ptr<ITimedEvent> event)
 {
     m_GameEvent = std::move(event);
     if (Name)
         Name->SetText(m_GameEvent->EventName());
+
+    const TimedEventGameModeDefinition& game = *m_EventSystem->GetSettings(m_GameEvent->Id())->GameDefinition;
+    ShopPopup->SetupEventShop(OffersOf(game), ShopsOf(game));
+}
+
+Engine::Task<> TimedEventPopup::OnSetupBeforeShow(std::shared_ptr<ITimedEvent> event)
+{
+    SetEvent(std::move(event));
     TimerObject->SetActive(!m_GameEvent->Finished());
+    FinishedObject->SetActive(m_GameEvent->Finished());
     m_Countdown.Show(*Timer, m_GameEvent->TimeRemaining());
 
     if (m_VisualPrefab)
@@ -34,6 +74,7 @@ Engine::Task<> TimedEventPopup::OnSetupBeforeShow(std::shared_ptr<ITimedEvent> e
 void TimedEventPopup::OnShow(bool)
 {
     m_VisualPrefab->OnShow();
+    ShopPopup->Shown();
 }
 
 void TimedEventPopup::OnUpdate(float, bool isTopScreen)
@@ -48,16 +89,31 @@ void TimedEventPopup::OnUpdate(float, bool isTopScreen)
     }
 }
 
-/// Being covered, by a question or by the shop's details, does not end the visit.
-void TimedEventPopup::OnHide(bool stayOnStack, bool)
+void TimedEventPopup::OnHide(bool, bool)
 {
-    if (m_VisualPrefab)
-        m_VisualPrefab->OnHide();
-    if (stayOnStack)
+    if (Owner().IsDoomedInScene())
+        return; // the game ends, and its services with it
+    m_VisualPrefab->OnHide();
+    ShopPopup->Hidden();
+}
+
+/// A question or the shop's details over it do not end the visit; one of the main screens does.
+void TimedEventPopup::OnStackChange(bool visible, int stackPositionFromTop)
+{
+    if (visible || stackPositionFromTop == 0 || m_GameActive || Owner().IsDoomedInScene())
         return;
+    if (dynamic_cast<INavigationScreenView*>(m_ScreenHolder->GetTopOnStack()))
+        CloseScreen();
+}
+
+void TimedEventPopup::OnCleanUp()
+{
+    if (Owner().IsDoomedInScene())
+        return;
+    ShopPopup->Hide();
     if (!m_GameActive)
         m_EventActive = false;
-    if (!Owner().IsDoomedInScene() && m_GameEvent->Finished())
+    if (m_GameEvent->Finished())
         DestroyChildren(*PrefabParent);
 }
 
@@ -86,8 +142,10 @@ Engine::Task<> TimedEventPopup::Play(std::shared_ptr<IGameEvent> event)
     bool comesBack = false;
     try
     {
+        // The game's screen comes first: were home on top for a moment, all that waits for it would push in between.
+        const Engine::Task<> game = event->StartGame();
         co_await m_ScreenHolder->Close(ID).WaitForFinish();
-        co_await event->StartGame();
+        co_await game;
         HandleGameFinished(*event);
         comesBack = co_await IsHomeAfterRewards() && !event->Finished();
     }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Game/Core/IVardunGameContext.h"
 #include "Game/Progress/Events/ITimedEvent.h"
 #include "Game/Progress/Events/Screens/EventCountdown.h"
 #include "Packages/Screens/ScreenView.h"
@@ -7,11 +8,17 @@
 namespace Vardun
 {
 
-/// The frame around an event's visual. It makes way for each game that the player starts from it, and comes back after
-/// it: all that is one visit.
-class TimedEventPopup final : public Orlamet::ScreenView<TimedEventPopup, std::shared_ptr<ITimedEvent>>
+class EventShopPanel;
+class ITimedEventsSystem;
+
+/// The frame around an event's visual, with its shop. It makes way for each game that the player starts from it, and
+/// comes back after it: all that is one visit.
+class TimedEventPopup final : public Orlamet::ScreenView<TimedEventPopup, std::shared_ptr<ITimedEvent>>, public IInitializableContext
 {
 public:
+    void Initialize(IVardunGameContext& context) override;
+    void DeInitialize() override {}
+
     /// Ends with the visit.
     Engine::Task<> WaitForExit();
     void EventExit();
@@ -22,7 +29,10 @@ private:
     void OnShow(bool isOnTop) override;
     void OnUpdate(float time, bool isTopScreen) override;
     void OnHide(bool stayOnStack, bool isOnTop) override;
+    void OnStackChange(bool visible, int stackPositionFromTop) override;
+    void OnCleanUp() override;
 
+    void SetEvent(std::shared_ptr<ITimedEvent> event);
     void HandleClick();
     Engine::Task<> Play(std::shared_ptr<IGameEvent> event);
     /// Whether the player is at home when the game's screens and rewards have gone.
@@ -32,14 +42,17 @@ private:
     Engine::Ref<Engine::Label> Name; // may be left out
     Engine::Ref<Engine::Label> Timer;
     Engine::Ref<Engine::SceneObject> TimerObject;
+    Engine::Ref<Engine::SceneObject> FinishedObject;
+    Engine::Ref<EventShopPanel> ShopPopup;
 
+    ITimedEventsSystem* m_EventSystem = nullptr;
     std::shared_ptr<ITimedEvent> m_GameEvent;
     Engine::Ref<EventVisualPrefab> m_VisualPrefab;
     EventCountdown m_Countdown;
     bool m_GameActive = false;  // one that was started here is being played
     bool m_EventActive = false; // the visit lasts
 
-    BOOST_DESCRIBE_CLASS(TimedEventPopup, (View), (EventExit), (), (PrefabParent, Name, Timer, TimerObject))
+    BOOST_DESCRIBE_CLASS(TimedEventPopup, (View), (EventExit), (), (PrefabParent, Name, Timer, TimerObject, FinishedObject, ShopPopup))
 };
 
 }

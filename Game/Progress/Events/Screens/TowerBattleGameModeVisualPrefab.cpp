@@ -59,7 +59,10 @@ void TowerBattleGameModeVisualPrefab::ShowTower()
     OponentsTowerScroller->Rewards = m_Mode->TowerSetup().Rewards;
     OponentsTowerScroller->Setup(m_Mode->Oponents());
     OponentsTowerScroller->SetCurrentRank(rank);
-    OponentsTowerScroller->SlideFrom(std::max(rank - 2, 0), std::max(rank - 1, 0), ClimbSeconds);
+    if (rank < 2)
+        OponentsTowerScroller->SetCurrentIndex(0);
+    else
+        OponentsTowerScroller->SlideFrom(rank - 2, rank - 1, ClimbSeconds);
 }
 
 void TowerBattleGameModeVisualPrefab::HandleFloorClick(int index)

@@ -1,0 +1,183 @@
+#include "Engine/Storage/Preferences.h"
+#include "Game/Progress/Events/Modes/IntervalBattleGameMode.h"
+#include "Game/Progress/Events/Modes/TowerBattleGameMode.h"
+#include "Game/Progress/Events/Screens/EventVisualPrefab.h"
+#include "Game/Progress/Events/Screens/TimedEventPopup.h"
+#include "Game/Progress/Events/TimedEventSetting.h"
+#include "Game/Progress/Events/TimedEventsSystem.h"
+#include "Tests/Game/Progress/Events/EventTest.h"
+
+using namespace Engine;
+using namespace Vardun;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace
+{
+
+class TimedEventsTest : public EventTest
+{
+protected:
+    static TimedEventsSystem& System() { return dynamic_cast<TimedEventsSystem&>(Events()); }
+
+    /// What the almanac says.
+    static std::vector<int> DueOn(DateTime day)
+    {
+        std::vector<int> ids{day.DayOfWeek() == DayOfWeek::Sunday ? SundayJoust : Watchtower + day.IsoWeek() % 4};
+        const int date = day.Month() * 100 + day.Day();
+        if (date >= 1218 || date < 104)
+            ids.push_back(MidwinterTruce);
+        if (date >= 614 && date < 628)
+            ids.push_back(MidsummerFair);
+        return ids;
+    }
+
+    /// In place of the events that run.
+    static void Restore(std::vector<TimedEventData> events) { System().OnLoadSuccessful({std::move(events)}); }
+};
+
+/// A game that cannot be played.
+class BrokenEvent final : public IGameEvent
+{
+public:
+    explicit BrokenEvent(std::shared_ptr<ITimedEvent> real) : m_Real(std::move(real)) {}
+
+    int Id() const override { return m_Real->Id(); }
+    std::string EventName() const override { return {}; }
+    std::string EventDescription() const override { return {}; }
+    TimeSpan TimeRemaining() const override { return Lenght(); }
+    DateTime ScheduledIn() const override { return {}; }
+    TimeSpan Lenght() const override { return TimeSpan::FromDays(1); }
+    bool Finished() const override { return false; }
+    ITimedEventVisual& EventVisual() const override { return m_Real->EventVisual(); }
+    float GameProgress() const override { return 0.0f; }
+    IEventGame& EventGame() const override { throw std::runtime_error("No game"); }
+    void StartEvent(DateTime) override {}
+    void SetProgress(float) override {}
+    void EventFinished() override {}
+    void OnUpdate() override {}
+    Task<> StartGame() override { return EventGame().StartGame(); }
+
+private:
+    std::shared_ptr<ITimedEvent> m_Real;
+};
+
+}
+
+// From a year with a week 53 to a leap day. Two days are won of each week of raids, so that each owes one chest.
+TEST_F(TimedEventsTest, FifteenMonthsRunAsTheAlmanacSays)
+{
+    const DateTime first(2026, 12, 6);
+    const DateTime last(2028, 3, 5);
+    BeginOn(first);
+
+    std::map<int, int> started{{SundayJoust, 1}};
+    std::map<int, int> finished;
+    const auto listen = [&] {
+        Orlamet::Messages::Subscribe(ChannelId::TimedEvents::EVENT_STARTED, [&](ITimedEvent& it) { started[it.Id()]++; });
+        Orlamet::Messages::Subscribe(ChannelId::TimedEvents::EVENT_FINISHED, [&](ITimedEvent& it) { finished[it.Id()]++; });
+    };
+    const auto lookAt = [&](DateTime time) {
+        Game.SetClock(time);
+        System().DoUpdate();
+        System().DoUpdate();
+        Game.Step();
+    };
+    listen();
+    Game.Tap("TopBar/Settings"); // the popups of what has ended wait meanwhile
+
+    std::map<int, int> due = started;
+    for (DateTime day = first.AddDays(1); day <= last; day = day.AddDays(1))
+    {
+        SCOPED_TRACE(day.Text());
+        lookAt(day.AddSeconds(-2));
+        ASSERT_EQ(Running(), DueOn(day.AddDays(-1)));
+        if (day.Day() == 1 && day.Month() % 3 == 1)
+        {
+            Game.Kill();
+            Game.SetClock(day);
+            Start();
+            listen();
+            ComeHome();
+            Game.Tap("TopBar/Settings");
+        }
+        lookAt(day);
+        ASSERT_EQ(Running(), DueOn(day));
+        for (const int id : DueOn(day))
+            due[id] += std::ranges::count(DueOn(day.AddDays(-1)), id) == 0;
+
+        if (day.DayOfWeek() == DayOfWeek::Tuesday && Running().front() == BorderRaids)
+        {
+            TimedEventsData saved = *System().OnSave();
+            std::ranges::find(saved.Events, BorderRaids, &TimedEventData::Id)->EventData =
+                R"({"IntervalBattles": [{"Battles": [true, true, true]}, {"Battles": [true, true, true]}]})";
+            Restore(saved.Events);
+            System().Save();
+        }
+        if (day.DayOfWeek() == DayOfWeek::Thursday && day.Day() > 20 && Running().size() == 1)
+        {
+            lookAt(day.AddDays(-2)); // the clock is set back
+            ASSERT_EQ(Running(), DueOn(day));
+        }
+    }
+    EXPECT_EQ(started, due);
+    due[SundayJoust]--;
+    EXPECT_EQ(finished, due);
+    EXPECT_EQ(Opened(), std::vector<int>(static_cast<std::size_t>(due[BorderRaids]), Iron));
+}
+
+TEST_F(TimedEventsTest, TheyBeginWithTheSecondArenaOneAtATime)
+{
+    BeginOn({2027, 6, 20, 9}, 1);
+    EXPECT_THAT(Running(), IsEmpty());
+    EXPECT_FALSE(Game.Has("Right/Event"));
+    EXPECT_FALSE(Events().GetCalendar().Next);
+
+    Playing::ReachArena(2);
+    System().DoUpdate();
+    EXPECT_THAT(Running(), ElementsAre(SundayJoust));
+    System().DoUpdate();
+    EXPECT_THAT(Running(), ElementsAre(SundayJoust, MidsummerFair));
+
+    // On a Sunday in autumn, when the fair is long past.
+    MoveTo({2027, 10, 10, 9});
+    ComeHome();
+    Enter();
+    Game.Tap("Row/Calendar");
+    EXPECT_EQ(Game.Text("CalendarTab/Previous/Name"), "The Watchtower");
+    EXPECT_EQ(Game.Text("CalendarTab/Active/When"), "1 day");
+    EXPECT_EQ(Game.Text("CalendarTab/Next/Name"), "Border Raids");
+    EXPECT_THAT(Game.Text("CalendarTab/Next/When"), testing::StartsWith("Monday, 10/11"));
+    EXPECT_THAT(Game.CutTexts(), IsEmpty());
+
+    // The next tower has a visual of its own.
+    Game.Back();
+    MoveTo({2027, 11, 1, 9});
+    ComeHome();
+    Enter();
+    EXPECT_EQ(Game.Text("Side/Score/Value"), "0/12");
+}
+
+TEST_F(TimedEventsTest, DamagedRecordsAreMendedAndAFailingGameEndsTheVisit)
+{
+    const DateTime now(2027, 3, 2);
+    BeginOn(now);
+    Restore({{99, now}, {SundayJoust, DateTime(9999, 12, 31)}, {Watchtower, now, 0.0f, R"({"BattleIndex": 400})"},
+             {Watchtower, now}, {MidsummerFair, now, 0.0f, "{broken"},
+             {BorderRaids, now, 0.0f, R"({"CurrentInterval": -7, "IntervalCount": 900, "CompletedIntervals": [1, 1, 8],
+                 "IntervalBattles": [{"Battles": [true, true, true, true]}, {"Battles": [true]}]})"}});
+    EXPECT_THAT(Running(), ElementsAre(Watchtower, BorderRaids, MidsummerFair));
+    EXPECT_EQ(Mode<TowerBattleGameMode>(0).CurrentRank(), 12);
+    const auto& raids = Mode<IntervalBattleGameMode>(2);
+    EXPECT_EQ(std::tuple(raids.CurrentInterval(), raids.IntervalCount(), raids.CompletedIntervalCount()),
+              std::tuple(0, 6, 1));
+    EXPECT_THAT(raids.GetIntervalBattleResults(1), ElementsAre(true, false, false));
+
+    Restore({{Watchtower, now}});
+    Screens().Show(TimedEventPopup::ID, std::make_shared<BrokenEvent>(Events().ActiveEvents().front()));
+    See("TimedEventPopup");
+    const Task<> visit = Game.Find<TimedEventPopup>("TimedEventPopup").WaitForExit();
+    Game.Tap("item_0/Ready/Fight");
+    Game.WaitUntil("the visit should end", [&] { return visit.IsDone(); });
+    ExpectedErrors = 1;
+}
