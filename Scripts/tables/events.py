@@ -2,7 +2,7 @@
 
 import itertools
 
-from . import files
+from . import files, offers
 
 BANDS = 23
 ARCHETYPES = ["Raider", "Keeper", "Hexer"]  # in turn
@@ -100,11 +100,17 @@ def visual(name):
     return f"Templates/Events/Visuals/{name}"
 
 
+def offer_of(name):
+    return files.link(f"Offers/Events/{name}")
+
+
 def text(key):
     return ["resourceKey", key, files.link("Texts/Events")]
 
 
 def write_event(event_id, name, schedule, game, shops=("Pennants",)):
+    if name in offers.EVENTS:
+        game = game | dict(specialOfferSettings=offer_of(name))
     files.write(f"Events/Games/{name}", **game, eventGraphicPrefab=f"Templates/Events/Emblems/{name}",
                 shopSettings=[files.link(f"Shop/Events/{shop}") for shop in shops])
     files.write(f"Events/{name}", type="TimedEventSetting", id=event_id, eventName=text(name), eventDescription=text(f"{name}_description"),
@@ -116,8 +122,9 @@ def write_festival(event_id, name, schedule, tower_game, raids_game):
     games = [write_event(10 * event_id + number, game_name, schedule, game)
              for number, (game_name, game) in enumerate([tower_game, raids_game], 1)]
     unlock = files.Block(game=games[1], conditions=from_arena(RAIDS_AT_FESTIVALS))
-    return write_event(event_id, name, schedule, dict(type="MultipleTimedEventGameModeDefinition", eventPrefab=visual(name),
-                                                      eventGames=games, gameUnlockConditions=files.Rows([unlock])), shops=("Pennants", "Festival"))
+    festival = dict(type="MultipleTimedEventGameModeDefinition", eventPrefab=visual(name), eventGames=games,
+                    gameUnlockConditions=files.Rows([unlock]), specialOfferSettings=[offer_of(tower_game[0]), offer_of(raids_game[0])])
+    return write_event(event_id, name, schedule, festival, shops=("Pennants", "Festival"))
 
 
 def write_all():

@@ -45,6 +45,7 @@ namespace
 struct Joust final : IGameEvent
 {
     std::string EventName() const override { return "Joust"; }
+    std::string EventDescription() const override { return {}; }
     float GameProgress() const override { return Progress; }
     void SetProgress(float progress) override { Progress = progress; }
 
