@@ -131,12 +131,13 @@ Engine::Task<std::optional<CombatSetup>> BattleService::PrepareCombat(const Batt
                         true);
 }
 
-Engine::Task<std::optional<CombatSetup>> BattleService::PrepareCombat(const GeneratedOpponent& opponent,
-                                                                      const BattleEnvironmentSetup& battleArena,
-                                                                      Source source, std::shared_ptr<RewardsSetupCollection> possibleRewards)
+Engine::Task<std::optional<CombatSetup>> BattleService::PrepareCombat(
+    const GeneratedOpponent& opponent, const BattleEnvironmentSetup& battleArena, Source source,
+    std::shared_ptr<RewardsSetupCollection> possibleRewards)
 {
     const Side player = m_PlayerSetupFactory->ConstructDefaultPlayer(PlayerSide);
-    return PrepareFight(MakeSetup(player, opponent, std::nullopt, battleArena, std::move(source)), std::move(possibleRewards), true);
+    return PrepareFight(MakeSetup(player, opponent, std::nullopt, battleArena, std::move(source)),
+                        std::move(possibleRewards), true);
 }
 
 CombatSetup BattleService::CreateCombatSetup(const BattleSetup& setup, const HeroSetup& heroSetup,

@@ -43,9 +43,9 @@ public:
     Engine::Task<std::optional<CombatSetup>> PrepareCombat(const BattleSetup& setup, const HeroSetup& heroSetup,
                                                            const BattleEnvironmentSetup& battleArena,
                                                            Source source) override;
-    Engine::Task<std::optional<CombatSetup>> PrepareCombat(const GeneratedOpponent& opponent,
-                                                           const BattleEnvironmentSetup& battleArena,
-                                                           Source source, std::shared_ptr<RewardsSetupCollection> possibleRewards) override;
+    Engine::Task<std::optional<CombatSetup>> PrepareCombat(
+        const GeneratedOpponent& opponent, const BattleEnvironmentSetup& battleArena, Source source,
+        std::shared_ptr<RewardsSetupCollection> possibleRewards) override;
     CombatSetup CreateCombatSetup(const BattleSetup& setup, const HeroSetup& heroSetup,
                                   const BattleEnvironmentSetup& battleArena, Source source) override;
     Engine::Task<BattleResult> StartCombat(CombatSetup setup) override;

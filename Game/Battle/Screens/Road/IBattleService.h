@@ -32,9 +32,9 @@ public:
     virtual Engine::Task<std::optional<CombatSetup>> PrepareCombat(const BattleSetup& setup, const HeroSetup& heroSetup,
                                                                    const BattleEnvironmentSetup& battleArena,
                                                                    Source source) = 0;
-    virtual Engine::Task<std::optional<CombatSetup>> PrepareCombat(const GeneratedOpponent& opponent,
-                                                                   const BattleEnvironmentSetup& battleArena,
-                                                                   Source source, std::shared_ptr<RewardsSetupCollection> possibleRewards = {}) = 0;
+    virtual Engine::Task<std::optional<CombatSetup>> PrepareCombat(
+        const GeneratedOpponent& opponent, const BattleEnvironmentSetup& battleArena, Source source,
+        std::shared_ptr<RewardsSetupCollection> possibleRewards = {}) = 0;
     /// Without asking the player.
     virtual CombatSetup CreateCombatSetup(const BattleSetup& setup, const HeroSetup& heroSetup,
                                           const BattleEnvironmentSetup& battleArena, Source source) = 0;

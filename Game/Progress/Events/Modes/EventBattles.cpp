@@ -53,8 +53,8 @@ std::vector<GeneratedOpponent> EventBattles::MakeOpponents(std::span<const Oppon
 }
 
 Engine::Task<std::optional<CombatSetup>> EventBattles::Prepare(const GeneratedOpponent& opponent,
-                                                               const BattleEnvironmentSetup& environment,
-                                                               int eventId, const VardunRewardChest* chest) const
+                                                               const BattleEnvironmentSetup& environment, int eventId,
+                                                               const VardunRewardChest* chest) const
 {
     GeneratedOpponent fighter = opponent; // his losses must not reach the next try
     fighter.OpponentHero = CardsPlayerHero::Create(*opponent.OpponentHero);

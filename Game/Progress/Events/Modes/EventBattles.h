@@ -60,7 +60,8 @@ public:
 
     /// Shows him the chest that a win would bring, if there is one. None when he backs out.
     Engine::Task<std::optional<CombatSetup>> Prepare(const GeneratedOpponent& opponent,
-                                                     const BattleEnvironmentSetup& environment, int eventId, const VardunRewardChest* chest) const;
+                                                     const BattleEnvironmentSetup& environment, int eventId,
+                                                     const VardunRewardChest* chest) const;
     Engine::Task<BattleResult> Fight(CombatSetup setup) const;
     /// The result, then its rewards, among them the chest if there is one. They are owed from this call on, so the game
     /// notes the win just before it, without a wait between.

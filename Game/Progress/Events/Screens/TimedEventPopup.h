@@ -13,7 +13,8 @@ class ITimedEventsSystem;
 
 /// The frame around an event's visual, with its shop. It makes way for each game that the player starts from it, and
 /// comes back after it: all that is one visit.
-class TimedEventPopup final : public Orlamet::ScreenView<TimedEventPopup, std::shared_ptr<ITimedEvent>>, public IInitializableContext
+class TimedEventPopup final : public Orlamet::ScreenView<TimedEventPopup, std::shared_ptr<ITimedEvent>>,
+                              public IInitializableContext
 {
 public:
     void Initialize(IVardunGameContext& context) override;
@@ -52,7 +53,8 @@ private:
     bool m_GameActive = false;  // one that was started here is being played
     bool m_EventActive = false; // the visit lasts
 
-    BOOST_DESCRIBE_CLASS(TimedEventPopup, (View), (EventExit), (), (PrefabParent, Name, Timer, TimerObject, FinishedObject, ShopPopup))
+    BOOST_DESCRIBE_CLASS(TimedEventPopup, (View), (EventExit), (),
+                         (PrefabParent, Name, Timer, TimerObject, FinishedObject, ShopPopup))
 };
 
 }

@@ -58,7 +58,8 @@ private:
     BoolUnitToggle FinishedToggle;
 
     BOOST_DESCRIBE_CLASS(VardunEventVisualPrefab, (EventVisualPrefab), (), (Prizes),
-                         (Description, CalendarTab, MainTabButton, CombatModifiers, HeroFactionModificators, FinishedToggle))
+                         (Description, CalendarTab, MainTabButton, CombatModifiers, HeroFactionModificators,
+                          FinishedToggle))
 };
 
 }

@@ -124,7 +124,8 @@ protected:
 TEST_F(EventContentTest, AllEventsKeepTheRules)
 {
     Start();
-    for (const TimedEventSetting* event : Content::Load<DefaultTimedEventsSettingsCollection>("Settings/Events")->Events)
+    for (const TimedEventSetting* event :
+         Content::Load<DefaultTimedEventsSettingsCollection>("Settings/Events")->Events)
         Check(*event);
     EXPECT_EQ(m_Ids.size(), 11u);
 }
@@ -139,7 +140,8 @@ TEST(RangedSettings, RaiseThePowersOfACopyByWhatTheScoreLiesAboveItsRange)
     bands.Settings = {{{{100.0f, 200.0f}, &low}}, {{{300.0f, 400.0f}, &high}}};
     bands.BattlePowerModifier = 2.0f;
 
-    for (const auto& [score, power] : {std::pair(130.0f, 1060.0f), {200.0f, 1200.0f}, {250.0f, 1700.0f}, {500.0f, 2200.0f}})
+    for (const auto& [score, power] :
+         {std::pair(130.0f, 1060.0f), {200.0f, 1200.0f}, {250.0f, 1700.0f}, {500.0f, 2200.0f}})
         EXPECT_EQ(bands.GetSettings(score)->OponentsSetups[0].ArmyPower, power) << score;
     EXPECT_EQ(low.OponentsSetups[0].ArmyPower, 500.0f);
 }

@@ -253,7 +253,7 @@ TEST_F(EventModeTest, AMapIsClearedOnlyWhenThePlayerHasLeftIt)
     EXPECT_THAT(Running(), ElementsAre(SundayJoust));
     ASSERT_EQ(Maps().LoadedMapId(), 201);
     Game.Tap("MapScreen/Back");
-    See("TimedEventPopup");
+    CloseUntil("TimedEventPopup");
     EXPECT_EQ(Game.Text("Side/Foes/Value"), "0");
     EXPECT_GT(dynamic_cast<IGameEvent&>(*event).GameProgress(), 0.3f);
     EXPECT_FALSE(Maps().GetMap(201).Data);

@@ -90,20 +90,26 @@ protected:
         Game.Pass(2.5);
     }
 
-    /// Closes whatever lies over the home screen, and what comes after it. Gives the titles of the events among them.
-    std::vector<std::string> ComeHome()
+    /// Closes the popups that come, one after the other, until this screen is on top.
+    void CloseUntil(const std::string& screen)
     {
-        std::vector<std::string> titles;
-        for (int popups = 0; Game.Pass(0.7), Screens().GetTopOnStack()->GetType().Name() != "BattleScreen"; popups++)
+        for (int popups = 0; Game.Pass(0.7), Top() != screen; popups++)
         {
             if (popups == 30)
-                throw std::runtime_error("The popups do not end");
+                throw std::runtime_error("In place of " + screen + " there is still " + Top());
             Game.WaitUntil("the popup should take input", [] { return !Engine::InputBlock::IsOn(); });
-            if (Screens().GetTopOnStack()->GetType().Name() == "TimedEventPopup")
-                titles.push_back(Game.Text("TimedEventPopup/Frame/Title"));
+            if (Top() == "TimedEventPopup")
+                m_Closed.push_back(Game.Text("TimedEventPopup/Frame/Title"));
             Game.Back();
         }
-        return titles;
+    }
+
+    /// Gives the titles of the events that he has closed on his way.
+    std::vector<std::string> ComeHome()
+    {
+        m_Closed.clear();
+        CloseUntil("BattleScreen");
+        return m_Closed;
     }
 
     void Enter(const std::string& button = "Right/Event")
@@ -129,7 +135,10 @@ protected:
     static constexpr int Archers = 2;
 
 private:
+    static std::string Top() { return std::string(Screens().GetTopOnStack()->GetType().Name()); }
+
     std::vector<int> m_Opened;
+    std::vector<std::string> m_Closed;
 };
 
 }

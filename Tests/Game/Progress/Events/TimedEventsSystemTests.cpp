@@ -74,8 +74,10 @@ TEST_F(TimedEventsTest, FifteenMonthsRunAsTheAlmanacSays)
     std::map<int, int> started{{SundayJoust, 1}};
     std::map<int, int> finished;
     const auto listen = [&] {
-        Orlamet::Messages::Subscribe(ChannelId::TimedEvents::EVENT_STARTED, [&](ITimedEvent& it) { started[it.Id()]++; });
-        Orlamet::Messages::Subscribe(ChannelId::TimedEvents::EVENT_FINISHED, [&](ITimedEvent& it) { finished[it.Id()]++; });
+        Orlamet::Messages::Subscribe(ChannelId::TimedEvents::EVENT_STARTED,
+                                     [&](ITimedEvent& it) { started[it.Id()]++; });
+        Orlamet::Messages::Subscribe(ChannelId::TimedEvents::EVENT_FINISHED,
+                                     [&](ITimedEvent& it) { finished[it.Id()]++; });
     };
     const auto lookAt = [&](DateTime time) {
         Game.SetClock(time);
@@ -84,7 +86,6 @@ TEST_F(TimedEventsTest, FifteenMonthsRunAsTheAlmanacSays)
         Game.Step();
     };
     listen();
-    Game.Tap("TopBar/Settings"); // the popups of what has ended wait meanwhile
 
     std::map<int, int> due = started;
     for (DateTime day = first.AddDays(1); day <= last; day = day.AddDays(1))
@@ -98,8 +99,6 @@ TEST_F(TimedEventsTest, FifteenMonthsRunAsTheAlmanacSays)
             Game.SetClock(day);
             Start();
             listen();
-            ComeHome();
-            Game.Tap("TopBar/Settings");
         }
         lookAt(day);
         ASSERT_EQ(Running(), DueOn(day));
@@ -162,8 +161,11 @@ TEST_F(TimedEventsTest, DamagedRecordsAreMendedAndAFailingGameEndsTheVisit)
 {
     const DateTime now(2027, 3, 2);
     BeginOn(now);
-    Restore({{99, now}, {SundayJoust, DateTime(9999, 12, 31)}, {Watchtower, now, 0.0f, R"({"BattleIndex": 400})"},
-             {Watchtower, now}, {MidsummerFair, now, 0.0f, "{broken"},
+    Restore({{99, now},
+             {SundayJoust, DateTime(9999, 12, 31)},
+             {Watchtower, now, 0.0f, R"({"BattleIndex": 400})"},
+             {Watchtower, now},
+             {MidsummerFair, now, 0.0f, "{broken"},
              {BorderRaids, now, 0.0f, R"({"CurrentInterval": -7, "IntervalCount": 900, "CompletedIntervals": [1, 1, 8],
                  "IntervalBattles": [{"Battles": [true, true, true, true]}, {"Battles": [true]}]})"}});
     EXPECT_THAT(Running(), ElementsAre(Watchtower, BorderRaids, MidsummerFair));
