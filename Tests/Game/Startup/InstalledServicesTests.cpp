@@ -99,7 +99,7 @@ TEST_F(ServicesTest, AreThereInTheirOrder)
                     "DefaultSignInService FacebookService AppleSignInService "
                     "VardunChestSlotsService "
                     "StandardPurchaser VardunShopDataService PurchaseTierService VardunSpecialOffersAggregator "
-                    "TimedEventsSystem "
+                    "TimedEventsSystem ShopCardOffersManager ShopCardOffersManager "
                     "VardunQuestSystemService "
                     "AdEventRequest EventAggregator "));
 }
