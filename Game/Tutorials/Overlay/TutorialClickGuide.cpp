@@ -12,12 +12,16 @@ ENGINE_TYPE(TutorialClickGuide);
 TutorialClickGuide& TutorialClickGuide::WithLoacaPosition(const glm::vec3& position)
 {
     const glm::vec3 tip = position + m_Offset;
-    const Engine::Area screen = Owner().Parent()->Get<Engine::UIPlace>()->Rectangle();
-    Engine::Place& place = Owner().GetPlace();
-    place.SetLocalPosition(tip);
-    place.SetLocalScale(
-        {tip.x + m_Reach > screen.High.x ? -1.0f : 1.0f, tip.y - m_Reach < screen.Low.y ? -1.0f : 1.0f, 1.0f});
+    const glm::vec2 reach = ReachFrom(tip);
+    Owner().GetPlace().SetLocalPosition(tip);
+    Owner().GetPlace().SetLocalScale({reach.x / m_Reach, -reach.y / m_Reach, 1.0f});
     return *this;
+}
+
+glm::vec2 TutorialClickGuide::ReachFrom(const glm::vec2& tip) const
+{
+    const Engine::Area screen = Owner().Parent()->Get<Engine::UIPlace>()->Rectangle();
+    return {tip.x + m_Reach > screen.High.x ? -m_Reach : m_Reach, tip.y - m_Reach < screen.Low.y ? m_Reach : -m_Reach};
 }
 
 TutorialClickGuide& TutorialClickGuide::WithFollowing()

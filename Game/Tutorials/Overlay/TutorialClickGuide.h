@@ -1,5 +1,6 @@
 #pragma once
 
+#include <glm/vec2.hpp>
 #include <glm/vec3.hpp>
 
 #include "Engine/Objects/Component.h"
@@ -24,9 +25,12 @@ public:
     virtual void Hide();
     bool Visible() const;
 
+    /// From the tip to the far corner of the hand, if it pointed there: right and down, unless the screen ends.
+    glm::vec2 ReachFrom(const glm::vec2& tip) const;
+
 private:
     glm::vec3 m_Offset{0.0f};
-    float m_Reach = 160.0f; // of the picture, right and down
+    float m_Reach = 160.0f; // of its picture
 
     BOOST_DESCRIBE_CLASS(TutorialClickGuide, (Engine::Component), (), (), (m_Reach))
 };

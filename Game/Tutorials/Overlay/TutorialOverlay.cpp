@@ -1,5 +1,7 @@
 #include "Game/Tutorials/Overlay/TutorialOverlay.h"
 
+#include <glm/common.hpp>
+
 #include "Engine/Art/Sprite.h"
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Types/Describe.h"
@@ -129,11 +131,24 @@ void TutorialOverlay::FollowTarget()
         ClickGuideHolder->WithLoacaPosition({m_FocusView->VisibleRect().Centre, 0.0f});
 }
 
-/// The hint keeps clear of the window, and the buttons hang at its lower right corner.
+Orlamet::FocusRect TutorialOverlay::WindowAndHand() const
+{
+    const Orlamet::FocusRect& window = m_FocusView->VisibleRect();
+    if (window.IsEmpty() || !ClickGuideHolder->Visible())
+        return window;
+    constexpr float Share = 0.75f; // its cuff may lie on the parchment
+    const glm::vec2 tip = ClickGuideHolder->Owner().GetPlace().LocalPosition();
+    const glm::vec2 wrist = tip + Share * ClickGuideHolder->ReachFrom(tip);
+    const glm::vec2 low = glm::min(window.Low(), wrist);
+    const glm::vec2 high = glm::max(window.High(), wrist);
+    return {0.5f * (low + high), high - low};
+}
+
+/// The hint keeps clear of both, and the buttons hang at its lower right corner.
 void TutorialOverlay::Arrange()
 {
     constexpr float ScreenMargin = 80.0f;
-    Orlamet::FocusRect hint = HintHolder->KeepClearOf(m_FocusView->VisibleRect());
+    Orlamet::FocusRect hint = HintHolder->KeepClearOf(WindowAndHand());
     if (hint.IsEmpty())
         hint = Orlamet::FocusRect{.Size = Owner().Get<Engine::UIPlace>()->Size()}.Grown(-ScreenMargin);
     const glm::vec3 corner(hint.High().x, hint.Low().y, 0.0f);

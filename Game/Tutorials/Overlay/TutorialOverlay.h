@@ -62,6 +62,7 @@ private:
     void Destroyed() override { m_IsGone = true; }
     void AfterFrame() override;
     void FollowTarget();
+    Orlamet::FocusRect WindowAndHand() const;
     void Arrange();
     Engine::Task<> WaitAFrame();
 

@@ -149,10 +149,11 @@ void TutorialStepBase::ShowGuide()
 {
     // Unless it is told where, it leaves the middle free: that is where the words are.
     const Orlamet::FocusRect window = m_TutorialOverlay->TargetRect();
-    const glm::vec3 aside(0.28f * window.Size.x, -0.2f * window.Size.y, 0.0f);
+    TutorialClickGuide& guide = m_TutorialOverlay->WithClickGuide();
+    const glm::vec2 way = glm::vec2(0.28f, 0.2f) * window.Size;
+    const glm::vec3 aside(way * glm::sign(guide.ReachFrom(window.Centre + glm::vec2(way.x, -way.y))), 0.0f);
     const glm::vec3& offset = Definition.FollowingObjectOffset;
-    m_TutorialOverlay->WithClickGuide()
-        .WithOffset(offset == glm::vec3(0.0f) ? aside : offset)
+    guide.WithOffset(offset == glm::vec3(0.0f) ? aside : offset)
         .WithLoacaPosition({window.Centre, 0.0f})
         .WithFollowing()
         .Show();

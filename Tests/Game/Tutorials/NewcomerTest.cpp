@@ -1,24 +1,31 @@
 #include "Tests/Game/Tutorials/NewcomerTest.h"
 
+#include "Engine/UI/Canvas.h"
 #include "Game/Battle/BattleContext.h"
 #include "Game/Battle/Screens/Road/CombatFinishedPopup.h"
 #include "Game/Battle/Screens/Road/PreFightPopup.h"
 #include "Game/Battle/Units/IUnit.h"
 #include "Game/Economy/Rewards/Screens/ChestRewardPopup.h"
 #include "Game/Player/Settings/IPlayerSettingsService.h"
+#include "Game/Tutorials/Overlay/TutorialOverlay.h"
 
 namespace Vardun
 {
 
 void NewcomerTest::SeeToPopups()
 {
-    const bool isCovered = Player.Overlay() && !IsOnTop<ChestRewardPopup>();
+    const Engine::Graphic* hit = Engine::Canvas::HitAt({10.0f, 10.0f});
+    const bool isCovered = hit && hit->Owner().GetAbove<TutorialOverlay>();
     if (!IsFighting())
         m_Battle = {};
     if (isCovered)
         return;
     if (IsOnTop<PreFightPopup>())
+    {
+        if (Game.Has("Choices/Heal"))
+            Game.Tap("Choices/Heal");
         Attack();
+    }
     else if (IsOnTop<CombatFinishedPopup>())
         CloseResult();
     else if (IsOnTop<ChestRewardPopup>())

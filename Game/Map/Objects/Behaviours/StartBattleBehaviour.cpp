@@ -7,6 +7,8 @@
 #include "Game/Map/Objects/CampToken.h"
 #include "Game/Map/Settings/MapInteractablesSettings.h"
 #include "Game/Map/State/IMapService.h"
+#include "Game/Player/Army/IPlayerArmy.h"
+#include "Game/Player/Roster/IPlayerVardun.h"
 #include "Game/Progress/Opponents/OpponentArchetype.h"
 #include "Packages/Services/Require.h"
 
@@ -17,7 +19,7 @@ ENGINE_TYPE(StartBattleBehaviour);
 
 void StartBattleBehaviour::Initialize(IVardunGameContext& context)
 {
-    Orlamet::Require(context.ServiceLocator(), m_BattleService, m_MapService);
+    Orlamet::Require(context.ServiceLocator(), m_BattleService, m_MapService, m_Army, m_Heroes);
 }
 
 void StartBattleBehaviour::Setup(IInteractable& interactable)
@@ -77,7 +79,7 @@ Interaction StartBattleBehaviour::OnInteraction(IInteractable& interactable)
     const auto source = std::make_shared<MapSourceData>(m_Id, m_MapService->LoadedMapId());
 
     std::optional<CombatSetup> combat;
-    if (SkipPreFight)
+    if (SkipPreFight && !m_Army->GetLatestHealingUnit(*m_Heroes->PlayerHero()))
         combat = m_BattleService->CreateCombatSetup(BattleSetup, HeroSetup, arena, source);
     else
         combat = co_await m_BattleService->PrepareCombat(BattleSetup, HeroSetup, arena, source);

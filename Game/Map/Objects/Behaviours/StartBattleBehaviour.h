@@ -12,6 +12,8 @@ namespace Vardun
 class CampToken;
 class IBattleService;
 class IMapService;
+class IPlayerArmy;
+class IPlayerVardun;
 struct BattleInteractableSettings;
 
 /// A fight with whoever holds the object. It ends with the battle; closing it and paying are up to after-behaviours.
@@ -24,7 +26,7 @@ class StartBattleBehaviour final : public Engine::Component,
 public:
     Vardun::BattleSetup BattleSetup;
     Vardun::HeroSetup HeroSetup;
-    bool SkipPreFight = false;
+    bool SkipPreFight = false; // unless the army has wounded
 
     void Initialize(IVardunGameContext& context) override;
     void DeInitialize() override {}
@@ -46,6 +48,8 @@ private:
 
     IBattleService* m_BattleService = nullptr;
     IMapService* m_MapService = nullptr;
+    IPlayerArmy* m_Army = nullptr;
+    IPlayerVardun* m_Heroes = nullptr;
     int m_Id = 0;
     std::shared_ptr<BattleEnvironmentSetup> m_CompletedOverride;
 

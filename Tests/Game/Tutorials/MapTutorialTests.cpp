@@ -1,0 +1,197 @@
+#include "Game/Core/ITutorialManager.h"
+#include "Game/Economy/Rewards/RewardsAcquiredProvider.h"
+#include "Game/Home/BattleScreen.h"
+#include "Game/Map/Walking/IPlayerMapMovementPointsService.h"
+#include "Game/Map/World/VardunWorldMap.h"
+#include "Game/Progress/Arena/IBattleProgressService.h"
+#include "Game/Startup/CommandService.h"
+#include "Game/Startup/CommandTable.h"
+#include "Game/Tutorials/Map/IntroTutorials.h"
+#include "Game/Tutorials/Map/SpareMapTutorials.h"
+#include "Game/Tutorials/Overlay/TutorialOverlay.h"
+#include "Tests/Game/Tutorials/NewcomerTest.h"
+
+namespace Vardun
+{
+namespace
+{
+
+using Interrupted = NewcomerTest;
+
+TEST_F(Interrupted, TheOpeningBeginsAnewWhereverTheGameWasKilled)
+{
+    for (const int taps : {0, 4, 7, 9, 12})
+    {
+        int left = taps;
+        Player.BeforeTap = [&] { left--; };
+        Player.FollowUntil("he should have tapped", [&] { return left == 0; });
+        Game.Pass(taps == 0 ? 3.0 : 0.7); // on his way
+        ASSERT_FALSE(Pupil::HasLearnt("MapIntroRampart1"));
+        Game.Kill();
+        StartAsNewPlayer(Game);
+    }
+    Player.BeforeTap = {};
+    Player.FollowUntil("the first battle should begin", IsFighting);
+}
+
+TEST_F(Interrupted, WhoLeavesOrLosesTheFirstBattleMayTryAgain)
+{
+    Player.FollowUntil("the first battle should begin", IsFighting);
+    Player.FollowUntil("he should be left alone", [&] { return Game.Has("CombatScreen/Leave") && !Player.Overlay(); });
+    Flee();
+    Settle();
+    ASSERT_TRUE(State().IsActive(FirstMap::Skeletons));
+
+    Playing::LoseUnits(1, 12); // all that he has
+    Conquer(FirstMap::Skeletons);
+    Settle();
+    HeadFor({35.5f, 18.5f});
+    Player.Learn("MapIntroRampart3");
+}
+
+/// The first map of a player whom no tutorial has touched; the test starts the one that it is about.
+class MapTutorial : public NewcomerTest
+{
+protected:
+    void SetUp() override
+    {
+        AdventureTest::SetUp();
+        Player.Meanwhile = [this] { SeeToPopups(); };
+        Enter();
+    }
+    template <class TCommand, class... Arguments>
+    void Run(Arguments... arguments)
+    {
+        constexpr auto Moment = CommandCategories::EventGameFinished;
+        auto& commands = dynamic_cast<CommandService&>(Playing::Service<ICommandService>());
+        commands.AddCommand(std::make_shared<TCommand>(TutorialTrigger{.Categories = {Moment}}, arguments...));
+        commands.ProcessCommands(Moment);
+    }
+    static void StandAt(const glm::vec2& place) { dynamic_cast<VardunWorldMap&>(World()).PlaceFigure({place, 0.0f}); }
+};
+
+TEST_F(MapTutorial, TheQueensChestIsGivenAndUsedUpTogether)
+{
+    constexpr int Archers = 2;
+    StandAt({35.5f, 18.5f});
+    Run<RampartMapIntroTutorial3Command>();
+    Player.FollowUntil("the chest should open", [] { return Copies(Archers) > 0; });
+    Game.Kill();
+
+    Game.Start();
+    Game.ArriveHome();
+    Enter();
+    EXPECT_EQ(Copies(Archers), 8);
+    EXPECT_FALSE(State().IsActive(FirstMap::QueensChest));
+
+    Run<RampartMapIntroTutorial3Command>();
+    Player.Learn("MapIntroRampart3");
+    EXPECT_EQ(Copies(Archers), 8);
+    ExpectedErrors = 1; // the chest is not found
+}
+
+TEST_F(MapTutorial, IsGivenUpWhenItsObjectCannotBeReached)
+{
+    Run<RepairCastleTutorialCommand>(false); // the skeletons hold the bridge
+    Player.FollowUntil("it should be given up", [] { return !Pupil::IsBeingTaught(); });
+    EXPECT_FALSE(Pupil::HasLearnt("RepairCastle"));
+    Settle();
+    Conquer(100004); // the camera is his again, and so are the map's objects
+}
+
+TEST_F(MapTutorial, TheFirstRefillOfMovementPointsIsFreeAndTheNextIsNot)
+{
+    Playing::Service<ITutorialManager>().CompleteTutorial(Beginning::EntryTutorial);
+    Screens().Close(MapScreen::ID);
+    Enter({.MapSetup = MapLoadSetup{.MapId = 2}});
+    Beginning::IsSkipped = false;
+    const auto& movement = Playing::Service<IPlayerMapMovementPointsService>();
+    const GameCurrency& points = movement.GetMapMovementPointsID();
+    points.SetValue(0);
+    Playing::Currencies().Gems->SetValue(1);
+    Game.Step();
+    const Engine::Label& price = Screens().GetOnStack<MapScreen>(true)->AddMovementPointsButtonText();
+    const std::string gems = price.Text();
+
+    glm::vec3 beside;
+    ASSERT_TRUE(World().Player().Get<IWorldMapMovement>()->TryClosestWalkablePosition(
+        {Figure() + glm::vec2(0.0f, 2.0f), 0.0f}, beside));
+    for (int tap = 0; tap < 2; tap++)
+    {
+        TapAt(beside);
+        Game.Pass(0.3);
+    }
+    std::vector<std::string> seen;
+    Player.BeforeTap = [&] { seen.push_back(price.Text()); };
+    Player.Learn("MapMovementPoints", 10);
+    Game.Step(2);
+    EXPECT_THAT(seen, testing::ElementsAre(gems, "Free"));
+    EXPECT_GT(points.Value(), 0);
+    EXPECT_EQ(Balance("Gems"), 1);
+    EXPECT_EQ(price.Text(), std::to_string(movement.GetMovementRefillCost(false).Gems));
+}
+
+TEST_F(MapTutorial, TheSpareOpeningsLeadToTheSkeletons)
+{
+    Object(100004).SetId(10); // in place of the goblin
+    const int gold = Balance("Gold");
+    Run<NavigateToMapPortalTutorialCommand>(true);
+    Player.Learn("NavigateToPortal");
+    EXPECT_EQ(Balance("Gold"), gold + 50);
+
+    Run<MapGateTutorialCommand>();
+    Player.Learn("MapGateTutorial");
+    Run<MapIntroTutorialCommand>();
+    Player.Learn("MapIntro");
+    Flee();
+    Settle();
+    Run<RampartMapIntroTutorial2Command>();
+    Player.Learn("MapIntroRampart2");
+    Settle();
+    Run<RampartMapIntroTutorial4Command>();
+    Player.Learn("MapIntroRampart4");
+    EXPECT_LT(glm::distance(Figure(), {31.5f, 20.5f}), 1.0f);
+}
+
+TEST_F(MapTutorial, TheLongRepairGoesFromThePriceThroughAFightToTheDoor)
+{
+    // It was made for a map on which the foe and the chest are near the castle.
+    Object(FirstMap::Guard).SetId(-8);
+    Object(FirstMap::Caravan).SetId(FirstMap::Guard);
+    Object(FirstMap::QueensChest).SetId(FirstMap::Caravan);
+    Playing::GiveUnits(1, 40);
+    StandAt({31.5f, 20.5f});
+
+    bool wasTooDear = false;
+    Player.BeforeTap = [&] {
+        if (Game.Text("TutorialOverlay").find("More than we have") == std::string::npos)
+            return;
+        wasTooDear = true;
+        Playing::MakeRich(10);
+    };
+    Run<RepairCastleTutorialCommand>(true);
+    Player.Learn("RepairCastle", 600);
+    EXPECT_TRUE(wasTooDear);
+    EXPECT_EQ(Balance("Wood"), 0);
+    EXPECT_EQ(Playing::Service<IBattleProgressService>().ArenaRank(), 1);
+    Settle<BattleScreen>();
+}
+
+TEST_F(MapTutorial, OneThatLacksAStepIsLeftOutOfTheTable)
+{
+    RewardsAcquiredProvider rewards;
+    const CommandTable table{Playing::Services(), rewards};
+    const std::size_t all = table.GetTutorialCommands().size();
+
+    const auto* definition = SettingsManager::TutorialSettings().GetChild("MapIntroRampart5");
+    auto& steps = const_cast<DialogTutorialDefinition&>(dynamic_cast<const DialogTutorialDefinition&>(*definition))
+                      .DialogTutorialSteps;
+    steps.back().StepName = "FOCUS_Capitol";
+    EXPECT_EQ(table.GetTutorialCommands().size(), all);
+    steps.back().StepName = "focus_capital";
+    EXPECT_EQ(table.GetTutorialCommands().size(), all - 1);
+    ExpectedErrors = 1;
+}
+
+}
+}
