@@ -71,6 +71,8 @@ void FocusedRectView::SetRectangle(const FocusRect& rect)
 
 glm::vec2 FocusedRectView::ScreenSize() const
 {
+    if (ScreenSetings)
+        return {ScreenSetings->ScreenWidth, ScreenSetings->ScreenHeight};
     return Owner().Get<Engine::UIPlace>()->Size();
 }
 

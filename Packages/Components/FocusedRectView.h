@@ -4,6 +4,7 @@
 #include <glm/vec3.hpp>
 
 #include "Engine/Events/Event.h"
+#include "Packages/Screens/ScreenSettings.h"
 #include "Packages/Utilities/Updates/UpdateInEditorCore.h"
 
 namespace Engine
@@ -35,6 +36,7 @@ struct FocusRect
 class FocusedRectView : public UpdateInEditorCore
 {
 public:
+    const ScreenSettings* ScreenSetings = nullptr; // how large the dark is, in place of its rectangle
     float Alpha = 0.75f;
     float ZLayer = -99.0f;
     bool MouseBlock = true;           // the dark panels stop taps
@@ -77,7 +79,7 @@ private:
     FocusRect m_VisibleRect;
     glm::vec2 m_DrawnSize{0.0f};
 
-    BOOST_DESCRIBE_CLASS(FocusedRectView, (UpdateInEditorCore), (Alpha, ZLayer, MouseBlock, PropagateClickOnArea), (),
+    BOOST_DESCRIBE_CLASS(FocusedRectView, (UpdateInEditorCore), (ScreenSetings, Alpha, ZLayer, MouseBlock, PropagateClickOnArea), (),
                          ())
 };
 
