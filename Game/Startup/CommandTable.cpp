@@ -1,6 +1,7 @@
 #include "Game/Startup/CommandTable.h"
 
 #include "Game/Battle/Screens/Road/CombatFinishedPopup.h"
+#include "Game/Core/Beginning.h"
 #include "Game/Core/CommandCategories.h"
 #include "Game/Core/Conditions/ConditionTopScreenView.h"
 #include "Game/Core/Conditions/DateConditions.h"
@@ -17,6 +18,7 @@
 #include "Game/Home/BattleScreen.h"
 #include "Game/Home/Settings/SignInInfoPopup.h"
 #include "Game/Map/Screens/MapScreen.h"
+#include "Game/Map/State/MapConditions.h"
 #include "Game/Online/Ads/ShowInterstitialCommand.h"
 #include "Game/Online/Cloud/HavePreviousSignInInfo.h"
 #include "Game/Online/Cloud/Screens/ShowPendingClearCommand.h"
@@ -24,6 +26,8 @@
 #include "Game/Online/Promotion/PromotionConditions.h"
 #include "Game/Online/Promotion/Screens/PromotionCommands.h"
 #include "Game/Progress/Arena/ArenaConditions.h"
+#include "Game/Startup/Updates/AppWasUpdated.h"
+#include "Game/Startup/Updates/ProfileRepairCommands.h"
 #include "Game/Startup/Updates/ShowMigrationTo200RewardPopupCommand.h"
 
 namespace Vardun
@@ -79,7 +83,17 @@ CommandTable::Rows CommandTable::GetBasicCommands() const
     rows.push_back(Run<ShowScreenCommand<SignInInfoPopup>>(SignInInfoPopup::ID, ScreenWait::Hide, 2000,
                                                            Moments{PreApplicationStart}, If<HavePreviousSignInInfo>()));
 
-    // Profiles of older versions.
+    // Profiles of older versions, and those that were left in the middle of the introduction.
+    if (!Beginning::IsSkipped)
+    {
+        rows.push_back(Run<FixTutorialDataForExistingProfileCommand>(1100, Moments{PreApplicationStart}));
+        rows.push_back(Run<TutorialFallbackCommand>(
+            1200, Moments{PreApplicationStart},
+            AnyOf(If<TutorialCompletedCondition>(Beginning::Tutorial, true), If<MinimalBattlesWonCondition>(1),
+                  If<MapRankReached>(1), If<ArenaReached>(Orlamet::ConditionCompare::GREAT_EQUALS, 1))));
+        rows.push_back(
+            Run<VardunNewTutorialMigrationUpdateCommand>(1500, Moments{PreApplicationStart}, If<AppWasUpdated>(170)));
+    }
     rows.push_back(Run<ShowMigrationTo200RewardPopupCommand>(
         1100, Moments{PreApplicationStart}, If<TutorialCompletedCondition>("MapIntroRampart1", false)));
 

@@ -225,9 +225,13 @@ RewardPreviews DungeonService::GetRewardPreview(int id) const
 /// Who moves on has not lost the dungeons that he rode past.
 void DungeonService::HandleMapExit(int fromMap, int, bool firstCross)
 {
-    if (!firstCross)
-        return;
-    for (const int id : m_MapService->GetMap(fromMap).Settings->Dungeons)
+    if (firstCross)
+        GrantDungeonsOf(fromMap);
+}
+
+void DungeonService::GrantDungeonsOf(int mapId)
+{
+    for (const int id : m_MapService->GetMap(mapId).Settings->Dungeons)
         if (DungeonData* dungeon = Find(id); dungeon && dungeon->State == DungeonState::Inaccessible)
             dungeon->State = DungeonState::Locked;
     Save();

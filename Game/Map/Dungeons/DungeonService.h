@@ -62,6 +62,7 @@ public:
     bool IsActive() const override;
 
     void SetDungeonAccessible(int id) override;
+    void GrantDungeonsOf(int mapId) override;
     bool UnlockDungeon(int id) override;
     void EnterDungeon(int id) override;
     void DungeonFinished(int id) override;

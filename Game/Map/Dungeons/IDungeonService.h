@@ -30,6 +30,8 @@ public:
 
     /// The player has found it. Nothing happens when he knew it.
     virtual void SetDungeonAccessible(int id) = 0;
+    /// All of a map that he has not found yet, without a word.
+    virtual void GrantDungeonsOf(int mapId) = 0;
     /// Takes the price of a locked one, which is from then on as strong as the army is now. False when it took nothing.
     virtual bool UnlockDungeon(int id) = 0;
     /// Shows its map.
