@@ -22,6 +22,7 @@ namespace Vardun
 void HeroAvatarHeader::SetHero(const IPlayerSetup& side)
 {
     m_Hero = &side.Player().PlayerHero();
+    Owner().SetActive(m_Hero->Hero() && m_Hero->Hero()->Icon()); // a camp has no leader to show
     NameText->SetText(side.Player().PlayerName);
     LevelText->SetText(std::string(LocalizedTerms::Label::Level) + " " + std::to_string(m_Hero->Level()));
     if (const Hero* hero = m_Hero->Hero())
