@@ -11,6 +11,7 @@
 #include "Engine/UI/Label.h"
 #include "Game/Battle/Screens/Road/IBattleService.h"
 #include "Game/Core/ChannelId.h"
+#include "Game/Core/ITutorialManager.h"
 #include "Game/Core/IVardunConfiguration.h"
 #include "Game/Economy/Rewards/Gifts/IGameplayRewardService.h"
 #include "Game/Economy/Rewards/Screens/ChestSlotPrefabPanel.h"
@@ -47,7 +48,7 @@ void BattleScreen::Initialize(IVardunGameContext& context)
 {
     m_GameContex = &context;
     Orlamet::Require(context.ServiceLocator(), m_player, m_BattleProgressService, m_configuration, m_PlayerSettings,
-                     m_BattleService, m_ChallengesService, m_GameplayRewardService);
+                     m_Tutorials, m_BattleService, m_ChallengesService, m_GameplayRewardService);
     ChestSlots->Initialize(context);
     KillerChest->Initialize(context);
     SlayerChest->Initialize(context);
@@ -97,7 +98,7 @@ void BattleScreen::OnStackChange(bool visible, int)
 void BattleScreen::OnUpdate(float, bool isTopScreen)
 {
     ChestSlots->OnUpdate();
-    if (isTopScreen && !m_DisableInput && Engine::Input::BackWentDown())
+    if (isTopScreen && !m_DisableInput && Engine::Input::BackWentDown() && !m_Tutorials->IsTutorialRunning())
         AskToLeave(*m_ScreenHolder, *m_PlayerSettings);
 }
 

@@ -28,6 +28,7 @@ class IChallengesService;
 class IGameplayRewardService;
 class IPlayerDetails;
 class IPlayerSettingsService;
+class ITutorialDataStorage;
 class IVardunConfiguration;
 
 /// The developers' screen on which any two armies meet. A shipped game has none.
@@ -101,6 +102,7 @@ private:
     IBattleProgressService* m_BattleProgressService = nullptr;
     IVardunConfiguration* m_configuration = nullptr;
     IPlayerSettingsService* m_PlayerSettings = nullptr;
+    ITutorialDataStorage* m_Tutorials = nullptr;
     IBattleService* m_BattleService = nullptr;
     IChallengesService* m_ChallengesService = nullptr;
     IGameplayRewardService* m_GameplayRewardService = nullptr;

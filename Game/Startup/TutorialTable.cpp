@@ -1,10 +1,21 @@
+#include "Game/Battle/Screens/CombatScreen.h"
+#include "Game/Battle/Spells/AttackSpell.h"
+#include "Game/Cards/Heroes/CardsPlayerHero.h"
+#include "Game/Cards/Screens/CardManagmentScreen.h"
 #include "Game/Core/Beginning.h"
 #include "Game/Core/Conditions/ConditionTopScreenView.h"
 #include "Game/Core/Conditions/TutorialConditions.h"
+#include "Game/Economy/Rewards/RewardConditions.h"
+#include "Game/Home/BattleScreen.h"
 #include "Game/Map/Dungeons/HaveDungeonAccessible.h"
 #include "Game/Map/Screens/MapScreen.h"
 #include "Game/Map/State/MapConditions.h"
+#include "Game/Player/Army/ArmyConditions.h"
+#include "Game/Progress/Arena/ArenaConditions.h"
 #include "Game/Startup/CommandTable.h"
+#include "Game/Tutorials/Battle/BattleTutorials.h"
+#include "Game/Tutorials/Cards/CardTutorials.h"
+#include "Game/Tutorials/Home/ChestTutorials.h"
 #include "Game/Tutorials/Map/FirstMap.h"
 #include "Game/Tutorials/Map/IntroTutorials.h"
 #include "Game/Tutorials/Map/LaterMapTutorials.h"
@@ -17,6 +28,7 @@ namespace
 {
 
 using Conditions = std::vector<std::shared_ptr<Orlamet::Condition>>;
+using Top = ConditionTopScreenView;
 
 /// One of these starts a tutorial at these moments, while all of the conditions hold and no other is running.
 struct TutorialRow
@@ -47,6 +59,27 @@ std::shared_ptr<Orlamet::Condition> Done(std::string tutorialId)
 std::shared_ptr<Orlamet::Condition> Exhausted(int objectId, bool isSo = true)
 {
     return Has<MapObjectExhaustedCondition>(Beginning::MapId, objectId, isSo);
+}
+
+/// Who has come so far has found out about his cards by himself.
+Conditions SignsOfExperience()
+{
+    return {Has<ArenaReached>(Orlamet::ConditionCompare::GREAT_EQUALS, 2), Has<MapRankReached>(2)};
+}
+
+bool Shoots(const CardUnitStack& stack)
+{
+    return stack.CardTemplate().UnitType()->Ranged;
+}
+
+bool IsAttackSpell(const DynamicHeroSpell& spell)
+{
+    return dynamic_cast<const AttackSpell*>(spell.Spell) != nullptr;
+}
+
+bool HasPointsToSpend(const CardsPlayerHero& hero)
+{
+    return hero.StatsToDistribute > 0;
 }
 
 /// A tutorial that is not completed is understood. One whose definition is faulty is left out: the game goes on.
@@ -85,6 +118,13 @@ CommandTable::Rows CommandTable::GetTutorialCommands() const
                .While = {Done("MapIntroRampart5"), Exhausted(FirstMap::Wood), Exhausted(FirstMap::Ore)}});
 
     // The first battles.
+    Teach<FirstBattleTutorialCommand>(rows, {.At = {BattleStarted}, .While = {Top::Is<CombatScreen>()}}, false);
+    Teach<RangedBattleTutorialCommand>(
+        rows,
+        {.At = {BattleStarted},
+         .While = {Done("FirstBattle"), Has<HaveUnitInCurrentHeroArmyPredicateCondition>(Shoots),
+                   Top::Is<CombatScreen>()}},
+        false);
 
     // After the castle is repaired.
     Teach<RampartAfterMapIntroTutorial1Command>(
@@ -99,16 +139,60 @@ CommandTable::Rows CommandTable::GetTutorialCommands() const
     Teach<MapMovementPointsTutorialCommand>(rows, {.At = {NoMovementPoints}, .While = {Done("MapIntroRampart6")}});
 
     // Chests, spells and cards.
+    Teach<UnlockChestTutorialCommand>(
+        rows,
+        {.At = {EnterMainScreen},
+         .While = {Has<HaveChestInSlot>(), Done(Beginning::EntryTutorial), Top::Is<BattleScreen>()}},
+        true);
+    Teach<SpellBattleTutorialCommand>(
+        rows,
+        {.At = {BattleStarted},
+         .While = {Done("FirstBattle"), Has<HaveCastableSpellPredicateCondition>(IsAttackSpell),
+                   Top::Is<CombatScreen>()}},
+        true);
+    Teach<PutUnitInHeroArmyTutorialCommand>(
+        rows,
+        {.At = {EnterMainScreen, EnterMapScreen, EnterCardScreen},
+         .While = {Done(Beginning::EntryTutorial),
+                   Has<HaveFreeUnitAndSlotPredicateCondition>([](const CardUnitStack&) { return true; }),
+                   Top::Is<BattleScreen, MapScreen, CardManagmentScreen>()},
+         .NeverOnce = SignsOfExperience()},
+        true);
+    Teach<UpgradeUnitCardTutorialCommand>(rows,
+                                          {.At = {EnterMainScreen, EnterCardScreen},
+                                           .While = {Done(Beginning::EntryTutorial), Has<HaveUnitToUpgrade>(),
+                                                     Top::Is<BattleScreen, MapScreen, CardManagmentScreen>()},
+                                           .NeverOnce = SignsOfExperience()},
+                                          true);
+    Teach<LevelUpHeroTutorialCommand>(
+        rows,
+        {.At = {EnterMainScreen, EnterMapScreen, EnterCardScreen},
+         .While = {Done(Beginning::EntryTutorial), Done("PutUnitInHeroArmy"),
+                   Has<PlayerHeroPredicateCondition>(HasPointsToSpend), Top::Is<CardManagmentScreen>()}},
+        true);
 
     // The first dungeon.
     Teach<FirstDungeonTutorialCommand>(
         rows,
         {.At = {DungeonDiscovered},
-         .While = {Done("MapIntroRampart6"), Has<HaveDungeonAccessible>(FirstMap::DungeonId),
-                   ConditionTopScreenView::Is<MapScreen>(), onFirstMap}},
+         .While = {Done("MapIntroRampart6"), Has<HaveDungeonAccessible>(FirstMap::DungeonId), Top::Is<MapScreen>(),
+                   onFirstMap}},
         true);
 
     // The hero.
+    Teach<HeroRankUpTutorialCommand>(
+        rows,
+        {.At = {EnterMainScreen, EnterMapScreen},
+         .While = {Done(Beginning::EntryTutorial), Done("PutUnitInHeroArmy"), Done("LevelUpHero"),
+                   Has<PlayerHeroPredicateCondition>(&CardsPlayerHero::IsUpgradable)}},
+        true);
+    Teach<HeroAbilityRankUpTutorialCommand>(
+        rows,
+        {.At = {EnterMainScreen, EnterMapScreen},
+         .While = {Done(Beginning::EntryTutorial), Done("HeroRankUp"), Done("PutUnitInHeroArmy"), Done("LevelUpHero"),
+                   Has<ArenaReached>(Orlamet::ConditionCompare::GREAT_EQUALS, 4),
+                   Has<PlayerHeroPredicateCondition>(HeroAbilityRankUpTutorialCommand::CanBeTaughtOn)}},
+        true);
 
     return rows;
 }

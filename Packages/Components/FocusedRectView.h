@@ -79,8 +79,8 @@ private:
     FocusRect m_VisibleRect;
     glm::vec2 m_DrawnSize{0.0f};
 
-    BOOST_DESCRIBE_CLASS(FocusedRectView, (UpdateInEditorCore), (ScreenSetings, Alpha, ZLayer, MouseBlock, PropagateClickOnArea), (),
-                         ())
+    BOOST_DESCRIBE_CLASS(FocusedRectView, (UpdateInEditorCore),
+                         (ScreenSetings, Alpha, ZLayer, MouseBlock, PropagateClickOnArea), (), ())
 };
 
 }

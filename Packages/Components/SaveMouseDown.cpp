@@ -41,7 +41,8 @@ void SaveMouseDown::PointerPressed(const Engine::Pointer& pointer)
 
 void SaveMouseDown::PointerReleased(const Engine::Pointer& pointer)
 {
-    const bool isTap = m_MouseDown && Engine::Time::Real() - m_StartTime < DRAG_TIME && IsOnSamePosition(pointer.Screen);
+    const bool isTap =
+        m_MouseDown && Engine::Time::Real() - m_StartTime < DRAG_TIME && IsOnSamePosition(pointer.Screen);
     LetGo();
     if (!IsOverCollider(pointer.Screen))
         return;

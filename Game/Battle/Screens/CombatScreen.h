@@ -63,6 +63,10 @@ public:
 
     /// Ends when one side has won or the player has left.
     Engine::Task<BattleStatistics> WaitToFinish();
+    /// Until then.
+    bool IsFighting() const { return m_Opened; }
+    /// One of the player's units waits for them.
+    bool TakesOrders() const { return m_TakesOrders; }
     /// The running battle or the last one.
     Vardun::BattleContext& BattleContext() const;
     ICombatEvents& CombatEvents() const { return *m_CombatEvents; }
@@ -158,7 +162,7 @@ private:
     bool m_Opened = false;                      // the battle is neither decided nor left
     bool m_CombatRunning = false;               // it has begun
     bool m_IsAsking = false;                    // whether the player really wants to leave
-    bool m_TakesOrders = false;                 // one of the player's units waits for them
+    bool m_TakesOrders = false;
 
     BOOST_DESCRIBE_CLASS(CombatScreen, (View),
                          (PassUnit, SkipUnit, ToggleSpeed, OnPlayer1AI, OnPlayer2AI, Leave, UnitOrderPanel,

@@ -66,10 +66,9 @@ void TutorialFallbackCommand::Repair()
                           IsTutorialDone(*m_TutorialManager, Beginning::Tutorial);
     if (!hasBegun)
         return;
-    MarkAsDone(*m_TutorialManager,
-               {"MapIntroRampart1", "MapIntroRampart2", "MapIntroRampart3", "MapIntroRampart4", "MapIntroRampart5",
-                "MapIntroRampart6", "FirstBattle", "RangedBattle", "RampartAfterMapIntro1", "RampartAfterMapIntro2",
-                "RampartAfterMapIntro3"});
+    MarkAsDone(*m_TutorialManager, {"MapIntroRampart1", "MapIntroRampart2", "MapIntroRampart3", "MapIntroRampart4",
+                                    "MapIntroRampart5", "MapIntroRampart6", "FirstBattle", "RangedBattle",
+                                    "RampartAfterMapIntro1", "RampartAfterMapIntro2", "RampartAfterMapIntro3"});
     m_BattleProgress->StartArena();
     m_BattleProgress->UnlockArena();
     if (m_ShopOffers)

@@ -32,6 +32,13 @@ catch (const std::exception&)
     m_Failure = std::current_exception();
 }
 
+void TutorialStepBase::Initialize(ITutorialContext& context)
+{
+    m_TutorialContext = &context;
+    m_Failure = nullptr;
+    Completed = false;
+}
+
 void TutorialStepBase::Setup(Orlamet::Screen*, TutorialOverlay& overlay, Tutorial& runningTutorial)
 {
     m_TutorialOverlay = &overlay;

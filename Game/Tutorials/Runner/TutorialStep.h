@@ -21,7 +21,8 @@ public:
 
     const TutorialStepDefinition& Definition;
 
-    void Initialize(ITutorialContext& context) override { m_TutorialContext = &context; }
+    /// Before every run.
+    void Initialize(ITutorialContext& context) override;
     void DeInitialize() override {}
 
     Tutorial& GetTutorial() const final { return *m_Tutorial; }

@@ -32,6 +32,8 @@ struct HealthTimerUpdateParams;
 class ArmyHealingPanel final : public Orlamet::ScreenWidget, public IInitializableContext
 {
 public:
+    Engine::Ref<Engine::Bar> FulleHealedFill;
+
     /// By a video or by auto-heal; of the other way the stacks' own timers tell.
     Engine::Event<> OnArmyHealed;
 
@@ -67,7 +69,6 @@ private:
     Engine::Ref<Engine::SceneObject> HealPanel;
     Engine::Ref<Engine::Label> FullyHealedTimer;
     Engine::Ref<Engine::Label> TimerLabel;
-    Engine::Ref<Engine::Bar> FulleHealedFill;
     Engine::Ref<Engine::SceneObject> AutoHealActiveObject;
     Engine::Ref<Engine::Label> AutoHealActiveTimer;
     Engine::Ref<Engine::Label> AutoHealProductCost;
@@ -82,10 +83,10 @@ private:
     Orlamet::ITimeService* m_TimeService = nullptr;
     std::shared_ptr<UnitHealingTimer> latestHealedUnit; // of the stack that will be whole last
 
-    BOOST_DESCRIBE_CLASS(ArmyHealingPanel, (Orlamet::ScreenWidget), (), (),
+    BOOST_DESCRIBE_CLASS(ArmyHealingPanel, (Orlamet::ScreenWidget), (FulleHealedFill), (),
                          (FightButton, FightAnywayButton, GoldHealButton, VideoHealButton, AutoHealOfferButton,
-                          HealPanel, FullyHealedTimer, TimerLabel, FulleHealedFill, AutoHealActiveObject,
-                          AutoHealActiveTimer, AutoHealProductCost, HealAllButtonCost, freeHealTime))
+                          HealPanel, FullyHealedTimer, TimerLabel, AutoHealActiveObject, AutoHealActiveTimer,
+                          AutoHealProductCost, HealAllButtonCost, freeHealTime))
 };
 
 }

@@ -51,6 +51,9 @@ struct PreFightScreenData
 class PreFightPopup final : public Orlamet::ScreenView<PreFightPopup, PreFightScreenData>, public IInitializableContext
 {
 public:
+    Engine::Ref<HeroArmyCardsPanel> HeroArmy;
+    Engine::Ref<ArmyHealingPanel> ArmyHealing;
+
     void Initialize(IVardunGameContext& context) override;
     void DeInitialize() override;
 
@@ -91,13 +94,11 @@ private:
     void HandleArmyHealed();
 
     Engine::Ref<Engine::Label> Caption;
-    Engine::Ref<HeroArmyCardsPanel> HeroArmy;
     Engine::Ref<HeroCardPrefab> HeroHeader;
     Engine::Ref<CombatModifiersPanel> HeroCombatModifiersPanel; // optional
     Engine::Ref<Orlamet::DynamicMaterial> HeroIcon;             // optional
     Engine::Ref<Vardun::HeroSelector> HeroSelector;
     Engine::Ref<UnitCardSelector> UnitSelector;
-    Engine::Ref<ArmyHealingPanel> ArmyHealing;
     Engine::Ref<BattleRewardsPanel> BattleRewards;
     Engine::Ref<ArmyPanel> OpponentArmy;
     Engine::Ref<Engine::SceneObject> OpponentPanel;
@@ -116,10 +117,10 @@ private:
     bool m_WaitForPlayer = false;
     bool m_GoToFight = false;
 
-    BOOST_DESCRIBE_CLASS(PreFightPopup, (View), (FightClick), (),
-                         (Caption, HeroArmy, HeroHeader, HeroCombatModifiersPanel, HeroIcon, HeroSelector, UnitSelector,
-                          ArmyHealing, BattleRewards, OpponentArmy, OpponentPanel, OpponentHeader, HiddenArmyOverlay,
-                          m_Leaderless, m_RewardsPlate))
+    BOOST_DESCRIBE_CLASS(PreFightPopup, (View), (HeroArmy, ArmyHealing, FightClick), (),
+                         (Caption, HeroHeader, HeroCombatModifiersPanel, HeroIcon, HeroSelector, UnitSelector,
+                          BattleRewards, OpponentArmy, OpponentPanel, OpponentHeader, HiddenArmyOverlay, m_Leaderless,
+                          m_RewardsPlate))
 };
 
 }

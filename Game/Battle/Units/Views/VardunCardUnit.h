@@ -31,6 +31,7 @@ class VardunCardUnit : public Engine::Component, public IUnitView, public Engine
 {
 public:
     Engine::Ref<Engine::Label> StackCount;
+    Engine::Ref<Engine::SceneObject> Outline; // a rectangle around all of it, for tutorials to point at
 
     /// What the player reads: rarer cards begin higher.
     static int ShownLevel(const IUnitTemplate& kind);
@@ -86,7 +87,7 @@ private:
     Engine::Ref<IUnitAnimator> m_Animator;
     bool m_HasFallen = false;
 
-    BOOST_DESCRIBE_CLASS(VardunCardUnit, (Engine::Component, Engine::IHearsPress), (StackCount), (),
+    BOOST_DESCRIBE_CLASS(VardunCardUnit, (Engine::Component, Engine::IHearsPress), (StackCount, Outline), (),
                          (UnitTypeImage, BuffsVisual, m_Numbers, m_Behind, LevelText, HealthImage, m_HealthBar,
                           m_GraphicRoot, m_UnitImage, m_Tokens, m_CountPlate, m_CountPlates, m_Animations, m_Ashes))
 };

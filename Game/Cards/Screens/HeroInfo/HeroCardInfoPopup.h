@@ -54,6 +54,8 @@ public:
     /// As its button does.
     void GoToAbilitiesTab();
 
+    /// A new rank or level is being celebrated.
+    bool IsReacting() const { return m_RunningReaction != nullptr; }
     void DoReact(std::shared_ptr<IScreenReaction> reaction) override;
     void FinishReaction(const IScreenReaction& reaction) override;
 

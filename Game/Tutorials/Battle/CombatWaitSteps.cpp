@@ -1,0 +1,51 @@
+#include "Game/Tutorials/Battle/CombatWaitSteps.h"
+
+#include "Engine/Input/Input.h"
+#include "Engine/Tasks/Waits.h"
+#include "Game/Battle/BattleContext.h"
+#include "Game/Battle/ICombatController.h"
+#include "Game/Battle/Screens/CombatScreen.h"
+#include "Game/Battle/Units/IUnit.h"
+#include "Game/Cards/Units/IUnitTemplate.h"
+
+namespace Vardun
+{
+
+Engine::Task<> CombatWaitStep::OnStartAsync()
+{
+    if (LetsPlayerAct())
+        m_TutorialOverlay->Owner().SetActive(false);
+    m_Playing = nullptr;
+    Service<ICombatEvents>().UnitChanged.Add(this, &CombatWaitStep::OnUnitChanged);
+
+    const Engine::Ref<CombatScreen> screen = Screens().GetOnStack<CombatScreen>(false);
+    while (screen && screen->IsFighting() && !HasCome(*screen))
+        co_await Engine::NextFrame();
+    if (!screen || !screen->IsFighting())
+        throw Engine::OperationCancelled();
+    Complete();
+}
+
+void CombatWaitStep::OnEnd()
+{
+    Service<ICombatEvents>().UnitChanged.Remove(this, &CombatWaitStep::OnUnitChanged);
+}
+
+// A tap that is handed on before the unit listens would be lost, and one that is stunned never listens.
+bool WaitForPlayerTurn::HasCome(const CombatScreen& screen) const
+{
+    return m_Playing && m_Playing->PlayerNumber() == 0 && screen.TakesOrders() &&
+           Screens().GetTopOnStack() == &screen && !Engine::InputBlock::IsOn();
+}
+
+bool WaitForArcherTurn::HasCome(const CombatScreen& screen) const
+{
+    return WaitForPlayerTurn::HasCome(screen) && m_Playing->UnitType()->Ranged;
+}
+
+bool WaitForCombatFinish::HasCome(const CombatScreen& screen) const
+{
+    return screen.BattleContext().GameFinished();
+}
+
+}
