@@ -4,7 +4,7 @@
 #include <glm/vec3.hpp>
 
 #include "Engine/Events/Event.h"
-#include "Packages/Screens/ScreenSettings.h"
+#include "Packages/Screens/ReferenceScreenSettings.h"
 #include "Packages/Utilities/Updates/UpdateInEditorCore.h"
 
 namespace Engine
@@ -36,7 +36,7 @@ struct FocusRect
 class FocusedRectView : public UpdateInEditorCore
 {
 public:
-    const ScreenSettings* ScreenSetings = nullptr; // how large the dark is, in place of its rectangle
+    const ReferenceScreenSettings* ScreenSetings = nullptr; // how large the dark is, in place of its rectangle
     float Alpha = 0.75f;
     float ZLayer = -99.0f;
     bool MouseBlock = true;           // the dark panels stop taps

@@ -4,7 +4,7 @@
 #include "Engine/UI/Label.h"
 #include "Packages/Components/FocusedRectView.h"
 #include "Packages/Components/Motion/FollowComponent.h"
-#include "Packages/Screens/ScreenSettings.h"
+#include "Packages/Screens/ReferenceScreenSettings.h"
 #include "Packages/ScriptableAssets/ScriptableCondition.h"
 
 namespace Vardun
@@ -66,7 +66,7 @@ private:
     std::string m_Description;
     glm::vec3 m_DescriptionLocalPopsition{0.0f};
     Engine::Ref<Engine::SceneObject> m_DescriptionPrefab;
-    const Orlamet::ScreenSettings* m_ScreenSettings = nullptr; // none: the dark is as large as the guide
+    const Orlamet::ReferenceScreenSettings* m_ScreenSettings = nullptr; // none: the dark is as large as the guide
 
     Engine::Ref<Engine::SceneObject> m_Tutorial; // holds all that is shown
 

@@ -8,14 +8,14 @@ namespace Orlamet
 {
 
 /// The size of the screen that the UI is laid out for.
-class ScreenSettings : public Engine::Asset
+class ReferenceScreenSettings : public Engine::Asset
 {
 public:
     int ScreenHeight = 0;
     int ScreenWidth = 0;
 
 private:
-    BOOST_DESCRIBE_CLASS(ScreenSettings, (Engine::Asset), (ScreenHeight, ScreenWidth), (), ())
+    BOOST_DESCRIBE_CLASS(ReferenceScreenSettings, (Engine::Asset), (ScreenHeight, ScreenWidth), (), ())
 };
 
 }
