@@ -26,6 +26,10 @@ TEST_F(FirstHour, TheOverlayLeadsANewPlayerThroughEveryTutorial)
     if (IsOnTop<BattleScreen>())
         Game.Tap("Navigation/Map");
     Player.Learn("RampartAfterMapIntro1");
+    Player.Learn("PutUnitInHeroArmy");
+    Settle<Orlamet::Screen>();
+    if (!IsOnTop<MapScreen>())
+        Game.Tap("Navigation/Map");
     Conquer(FirstMap::EdgeOfBlight);
     Settle();
     HeadFor({53.5f, 21.5f});
