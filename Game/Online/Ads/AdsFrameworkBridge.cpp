@@ -19,7 +19,22 @@ AdsService& Ads()
     return *AdsService::Instance();
 }
 
-void ForwardRewarded(const RewardedEventRequestParams& request)
+void EventBridgeOnShowInterestHadnler(const EventRequestParameters& request)
+{
+    Ads().ShowInterstitial(request.Source);
+}
+
+void EventBridgeOnShowOfferEventHandler(const OfferwallEventRequestParams& request)
+{
+    Ads().ShowOfferwall(request.Type);
+}
+
+void EventGetOfferwallCreditsEventHandler(const OfferwallGetCreditsEventRequestParams& request)
+{
+    Ads().GetOfferwallCredits(request.OnGetCreditsCallback);
+}
+
+void EventBridgeOnShowReardedVideoEventHandler(const RewardedEventRequestParams& request)
 {
     // The reward travels with its request, so one that is refused takes nothing from the one that runs.
     const auto reward = [callback = request.OnRewardCallback] {
@@ -41,13 +56,10 @@ void AdsFrameworkBridge::Created()
     hub->IsRewardedReadyFunction = [] { return Ads().IsRewardedVideoReady() || Ads().IsInterestReady(); };
     hub->IsOfferwallReadyFunction = [](OfferwallType type) { return Ads().IsOfferwallReady(type); };
 
-    hub->ShowInterestHadnler.Add([](const EventRequestParameters& request) { Ads().ShowInterstitial(request.Source); });
-    hub->ShowReardedVideoEventHandler.Add(&ForwardRewarded);
-    hub->ShowOfferEventHandler.Add(
-        [](const OfferwallEventRequestParams& request) { Ads().ShowOfferwall(request.Type); });
-    hub->GetOfferwallCreditsEventHandler.Add([](const OfferwallGetCreditsEventRequestParams& request) {
-        Ads().GetOfferwallCredits(request.OnGetCreditsCallback);
-    });
+    hub->ShowInterestHadnler.Add(&EventBridgeOnShowInterestHadnler);
+    hub->ShowReardedVideoEventHandler.Add(&EventBridgeOnShowReardedVideoEventHandler);
+    hub->ShowOfferEventHandler.Add(&EventBridgeOnShowOfferEventHandler);
+    hub->GetOfferwallCreditsEventHandler.Add(&EventGetOfferwallCreditsEventHandler);
 }
 
 }

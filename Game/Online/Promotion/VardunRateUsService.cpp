@@ -42,6 +42,11 @@ void VardunRateUsService::Rate()
 {
     m_Data.Rated = true;
     Save();
+    RateTrigger();
+}
+
+void VardunRateUsService::RateTrigger() const
+{
     if (HasStorePage())
         Engine::Platform::Current().Device->OpenAddress(StorePage());
 }

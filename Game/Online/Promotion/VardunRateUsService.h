@@ -62,6 +62,7 @@ public:
     std::optional<RateUsData> OnSave() override { return m_Data; }
 
 private:
+    void RateTrigger() const;
     std::string StorePage() const;
     void ResetCooldown() { m_TimeToShow = m_Settings.CooldownPeriod.Value().TotalSeconds(); }
 

@@ -1,4 +1,6 @@
+#include "Engine/Platform/Device.h"
 #include "Engine/Platform/LocalAdvertising.h"
+#include "Engine/Platform/LocalAnalytics.h"
 #include "Engine/Platform/Platform.h"
 #include "Game/Economy/Rewards/Gifts/VideoRewardsManager.h"
 #include "Game/Economy/Shop/Widgets/ShopVideoRewardPrefab.h"
@@ -66,6 +68,27 @@ TEST_F(AdsTest, AnInterstitialStandsInForAVideoButPaysNoOlderRequest)
     Game.Pass(6.0);
     seeOneForNothing();
     EXPECT_EQ(Paid, "seen");
+}
+
+TEST_F(AdsTest, OnlyWhatHasEarnedSomethingOnAPhoneIsReported)
+{
+    struct Counter : Engine::LocalEventAnalytics
+    {
+        void LogEvent(const std::string& name, const Engine::AnalyticsParameters& parameters) override
+        {
+            if (name == "ad_impression")
+                Values.push_back(std::get<double>(parameters.at(4).Value));
+        }
+
+        std::vector<double> Values;
+    };
+    const auto counter = std::make_shared<Counter>();
+    Engine::Platform::Current().EventAnalytics = counter;
+    Network().OnImpression({.AllData = "all", .Revenue = 0.001});
+    Engine::Platform::Current().Device->PlatformName = "Android";
+    for (const std::optional<double> revenue : {std::optional<double>(), {0.0}, {0.002}})
+        Network().OnImpression({.AllData = "all", .Revenue = revenue});
+    EXPECT_THAT(counter->Values, testing::ElementsAre(0.002));
 }
 
 TEST_F(AdsTest, AVideoPaysThoughItsTileIsGoneAndTheTileHearsNoMore)

@@ -1,6 +1,9 @@
+#include <thread>
+
 #include <gmock/gmock.h>
 
 #include "Engine/Content/Content.h"
+#include "Engine/Drawing/Texture.h"
 #include "Engine/Platform/DesktopDevice.h"
 #include "Engine/Platform/LocalAdvertising.h"
 #include "Engine/Platform/LocalAppCatalogue.h"
@@ -142,6 +145,26 @@ TEST_F(PromotionTest, AGameIsOfferedSoOftenAndItsInstallationPaysOnce)
     Restart();
     EXPECT_EQ(Active(), "towers");
     EXPECT_EQ(Game.Errors(), 0);
+}
+
+TEST_F(PromotionTest, OneWithAPictureIsOfferedWhenThatHasCome)
+{
+    Engine::SetCacheFolder(Engine::DataFolder().Root() + "/Cache");
+    const std::string file = Orlamet::RemoteSprite("https://example.invalid/towers.png", 0, 0).CacheName();
+    Engine::CacheFolder().Write(file, Engine::EncodePng({2, 1, std::vector<std::uint8_t>(8, 255)}));
+    Promote(R"({"Id":"towers","DurationSec":60,"MaxImpressions":1,"ImageUrl":"https://example.invalid/towers.png"})");
+    Begin();
+    Playing::ReachArena(1);
+    Service<ITutorialManager>().CompleteTutorial(Beginning::EntryTutorial);
+    VisitTheCards();
+    EXPECT_FALSE(Game.Has("CrossPromoOfferPopup")) << "it has only now been sent for";
+    const auto hasCome = [] {
+        std::this_thread::sleep_for(std::chrono::milliseconds(5));
+        return Promotion().TryGetActivePromoItem()->Sprite() != nullptr;
+    };
+    Game.WaitUntil("the picture should come", hasCome);
+    VisitTheCards();
+    EXPECT_TRUE(Game.Has("CrossPromoOfferPopup/Frame/Content/Picture/Remote"));
 }
 
 TEST_F(PromotionTest, TheShopShowsItUntilItIsInstalledAndCountsItOnce)
