@@ -42,10 +42,17 @@ Orlamet::FocusRect MapStep::ClickableArea(const IMapInteractable& target) const
     return {m_TutorialOverlay->Owner().GetPlace().ToLocal(middle), Size};
 }
 
+void MapStep::SetupClickableArea(const IMapInteractable& target) const
+{
+    constexpr glm::vec2 ToFingertip(24.0f, -30.0f);
+    const Orlamet::FocusRect window = ClickableArea(target);
+    m_TutorialOverlay->SetTarget(window);
+    m_TutorialOverlay->WithClickGuide().WithLoacaPosition({window.Centre + ToFingertip, 0.0f}).Show();
+}
+
 Engine::Task<> MapStep::AskForTap(Engine::Ref<IMapInteractable> target, Avatar avatar)
 {
     constexpr float PanSeconds = 0.8f;
-    constexpr glm::vec2 ToFingertip(24.0f, -30.0f);
     Say(avatar);
     Dependency<PlayerMapNavigation>().Stop();
     co_await Engine::NextFrame();
@@ -55,13 +62,13 @@ Engine::Task<> MapStep::AskForTap(Engine::Ref<IMapInteractable> target, Avatar a
         co_await PanTo(target->WorldPosition(), PanSeconds);
 
     // The camera may still be catching up with the figure.
-    for (const Engine::Task<> tap = m_TutorialOverlay->WaitForTargetClick(); !tap.IsDone();)
+    const Engine::Task<> tap = m_TutorialOverlay->WaitForTargetClick();
+    while (!tap.IsDone())
     {
-        const Orlamet::FocusRect window = ClickableArea(*target);
-        m_TutorialOverlay->SetTarget(window);
-        m_TutorialOverlay->WithClickGuide().WithLoacaPosition({window.Centre + ToFingertip, 0.0f}).Show();
+        SetupClickableArea(*target);
         co_await Engine::NextFrame();
     }
+    co_await tap;
     m_TutorialOverlay->Default();
 }
 

@@ -32,6 +32,7 @@ protected:
 private:
     /// The window's place for an object.
     Orlamet::FocusRect ClickableArea(const IMapInteractable& target) const;
+    void SetupClickableArea(const IMapInteractable& target) const;
     Engine::Task<> WaitUntilMapIsSeen();
     Engine::Task<> CancelWhenStuck(Engine::CancelSource walk);
 };

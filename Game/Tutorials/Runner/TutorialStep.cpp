@@ -166,8 +166,11 @@ void TutorialStepBase::ShowGuide()
         .Show();
 }
 
-void TutorialStepBase::ClickOn(Engine::SceneObject& object)
+void TutorialStepBase::ClickOn(Engine::SceneObject& object) const
 {
+    // A popup that opens now takes the picture of this frame as its background.
+    m_TutorialOverlay->WithHint().Hide();
+    m_TutorialOverlay->WithClickGuide().Hide();
     Engine::Control::Submit(object);
 }
 

@@ -59,7 +59,7 @@ protected:
     /// The hand points into the window, and follows it.
     void ShowGuide();
     /// As if the player had tapped it.
-    static void ClickOn(Engine::SceneObject& object);
+    void ClickOn(Engine::SceneObject& object) const;
 
     /// A service of the game.
     template <class T>
