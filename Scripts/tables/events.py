@@ -79,8 +79,8 @@ def raids(ground):
 
 def event_map(name, map_id):
     bands = ranges(lambda band: files.link(f"MapInteractables/Map_{map_id}/Band_{band:02}"))
-    return files.Block(type="MapModeSetting", evenMap=files.link(f"Maps/{name}"),
-                       powerRangeDefinitions=files.Block(type="MapInteractablesRangedSettings", settings=files.Rows(map(dict, bands))))
+    files.write(f"Events/Bands/{name}", type="MapInteractablesRangedSettings", settings=files.Rows(map(dict, bands)))
+    return dict(type="MapModeSetting", evenMap=files.link(f"Maps/{name}"), powerRangeDefinitions=files.link(f"Events/Bands/{name}"))
 
 
 def weekly(week, day="Monday", days=6, divider=4):

@@ -9,6 +9,7 @@ namespace Vardun
 
 class IDungeonService;
 class IPlayerArmy;
+class ITimedEvent;
 class MapSettings;
 
 /// Leads from another screen to the list of dungeons.
@@ -35,6 +36,9 @@ public:
 
     void Initialize(IVardunGameContext& context) override;
     void DeInitialize() override {}
+
+    /// Looks again; fits `OnEventStart` of the timed events.
+    void EventStarted(ITimedEvent&) { OnShow(true); }
 
 private:
     void OnShow(bool isOnTop) override;

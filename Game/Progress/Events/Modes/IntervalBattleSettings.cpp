@@ -2,7 +2,6 @@
 
 #include "Game/Core/Currencies/GameCurrency.h"
 #include "Game/Progress/Events/Modes/IntervalBattleGameMode.h"
-#include "Game/Progress/Events/Screens/IntervalBattleGameModePrefab.h"
 
 namespace Vardun
 {

@@ -9,8 +9,6 @@
 namespace Vardun
 {
 
-class IntervalBattleGameModePrefab;
-
 struct IntervalSetup
 {
     std::vector<OpponentGenerationSetup> BattlesSetup;
@@ -57,7 +55,7 @@ private:
 class IntervalBattleGameModeDefinition final : public BattleGameModeDefinition
 {
 public:
-    Engine::Ref<IntervalBattleGameModePrefab> EventVisualPrefab;
+    std::string EventVisualPrefab; // the path of its template
     const IntervalBattleSettings* ModeSetup = nullptr;
 
     std::unique_ptr<IEventGame> GetEventGame() const override;

@@ -1,9 +1,9 @@
 #include "Game/Progress/Events/Modes/MapModeSettings.h"
 
+#include "Engine/Content/Content.h"
 #include "Game/Battle/Setup/BattleEnvironmentSetup.h"
 #include "Game/Map/State/MapConditions.h"
 #include "Game/Progress/Events/Modes/MapGameModes.h"
-#include "Game/Progress/Events/Screens/MapEventVisuals.h"
 
 namespace Vardun
 {
@@ -21,6 +21,13 @@ std::vector<float*> MapInteractablesRangedSettings::PowersOf(MapInteractablesSet
     for (BattleInteractableSettings& battle : objects.Battles)
         powers.push_back(&battle.Power);
     return powers;
+}
+
+const MapInteractablesRangedSettings& MapModeSetting::PowerRangeDefinitions() const
+{
+    const auto* bands = Engine::Content::Load<MapInteractablesRangedSettings>(m_PowerRangeDefinitions);
+    Orlamet::Guard::ThrowIfNull(bands);
+    return *bands;
 }
 
 std::unique_ptr<IEventGame> MapGameModeDefinition::GetEventGame() const

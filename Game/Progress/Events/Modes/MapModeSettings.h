@@ -9,9 +9,6 @@
 namespace Vardun
 {
 
-class IntervalMapGameModeVisualPrefab;
-class MapGameModeVisualPrefab;
-
 struct MapInteractablesRangeSettings : RangeBasedSettings<MapInteractablesSettings>
 {
     BOOST_DESCRIBE_CLASS(MapInteractablesRangeSettings, (RangeBasedSettings), (), (), ())
@@ -36,22 +33,25 @@ class MapModeSetting final : public Engine::Asset
 public:
     const MapSettings* EvenMap = nullptr;
     const MapInteractablesSettings* SettingsTemplate = nullptr; // for designers; the game does not read it
-    const MapInteractablesRangedSettings* PowerRangeDefinitions = nullptr;
 
+    /// Read on first use.
+    const MapInteractablesRangedSettings& PowerRangeDefinitions() const;
     std::shared_ptr<MapInteractablesSettings> GetPowerDefinition(float playerArmyPower) const
     {
-        return PowerRangeDefinitions->GetSettings(playerArmyPower);
+        return PowerRangeDefinitions().GetSettings(playerArmyPower);
     }
     const BattleEnvironmentSetup& Environment() const { return *EvenMap->BattleEnvironment; }
 
 private:
-    BOOST_DESCRIBE_CLASS(MapModeSetting, (Engine::Asset), (EvenMap, SettingsTemplate, PowerRangeDefinitions), (), ())
+    std::string m_PowerRangeDefinitions; // their path
+
+    BOOST_DESCRIBE_CLASS(MapModeSetting, (Engine::Asset), (EvenMap, SettingsTemplate), (), (m_PowerRangeDefinitions))
 };
 
 class MapGameModeDefinition final : public BattleGameModeDefinition
 {
 public:
-    Engine::Ref<MapGameModeVisualPrefab> EventMapVisualPrefab;
+    std::string EventMapVisualPrefab; // the path of its template
     const Vardun::MapModeSetting* MapModeSetting = nullptr;
 
     std::unique_ptr<IEventGame> GetEventGame() const override;
@@ -66,7 +66,7 @@ private:
 class RefreshingMapGameModeDefinition final : public BattleGameModeDefinition
 {
 public:
-    Engine::Ref<IntervalMapGameModeVisualPrefab> VisualPrefab;
+    std::string VisualPrefab; // the path of its template
     int RefreshIntervalsCount = 1;
     const MapModeSetting* MapSetting = nullptr;
     std::vector<int> RefreshingInteractableIds; // these come back with each interval

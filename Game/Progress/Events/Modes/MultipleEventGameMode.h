@@ -6,7 +6,6 @@
 namespace Vardun
 {
 
-class MultipleTimedEventsPrefab;
 class TimedGameEvent;
 
 struct UnlockGameCondition
@@ -22,7 +21,7 @@ class MultipleTimedEventGameModeDefinition final : public TimedEventGameModeDefi
 public:
     std::vector<const TimedEventSetting*> EventGames; // their own conditions are not asked
     std::vector<UnlockGameCondition> GameUnlockConditions;
-    Engine::Ref<MultipleTimedEventsPrefab> EventPrefab;
+    std::string EventPrefab; // the path of its template
     std::vector<const TimedEventShopSettings*> ShopSettings;
     std::vector<const TimedEventSpecialOfferSettings*> SpecialOfferSettings; // those that its shop shows
 

@@ -1,7 +1,6 @@
 #include "Game/Progress/Events/Modes/TowerBattleSettings.h"
 
 #include "Game/Progress/Events/Modes/TowerBattleGameMode.h"
-#include "Game/Progress/Events/Screens/TowerBattleGameModeVisualPrefab.h"
 
 namespace Vardun
 {

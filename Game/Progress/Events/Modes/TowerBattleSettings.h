@@ -8,8 +8,6 @@
 namespace Vardun
 {
 
-class TowerBattleGameModeVisualPrefab;
-
 /// A tower for armies of one range.
 class TowerBattleSetup final : public Engine::Asset
 {
@@ -52,7 +50,7 @@ private:
 class TowerBattleGameModeDefinition final : public BattleGameModeDefinition
 {
 public:
-    Engine::Ref<TowerBattleGameModeVisualPrefab> EventMapVisualPrefab;
+    std::string EventMapVisualPrefab; // the path of its template
     const TowerBattleSettings* ModeSetup = nullptr;
 
     std::unique_ptr<IEventGame> GetEventGame() const override;

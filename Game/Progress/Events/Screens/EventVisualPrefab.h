@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Content/Content.h"
 #include "Engine/Events/Event.h"
 #include "Engine/Objects/SceneObject.h"
 #include "Game/Core/IVardunGameContext.h"
@@ -37,7 +38,7 @@ template <class TPrefab, class TMode>
 class TimedEventPrefabVisualBase final : public ITimedEventVisual
 {
 public:
-    TimedEventPrefabVisualBase(TMode& mode, Engine::Ref<TPrefab> visualPrefab, IVardunGameContext& context)
+    TimedEventPrefabVisualBase(TMode& mode, std::string visualPrefab, IVardunGameContext& context)
         : m_Mode(mode), m_VisualPrefab(std::move(visualPrefab)), m_Context(context)
     {
     }
@@ -60,13 +61,18 @@ public:
 private:
     void CreateInstance(Engine::SceneObject& parent)
     {
+        const Engine::SceneObject* root = Engine::Content::Template(m_VisualPrefab);
+        const TPrefab* prefab = root ? root->Get<TPrefab>() : nullptr;
+        if (!prefab)
+            throw std::invalid_argument(m_VisualPrefab + " is no visual for " + m_Mode.Definition.Name());
+
         DestroyChildren(parent);
-        m_Instance = &Engine::MakeCopy(*m_VisualPrefab, &parent, Engine::Keep::LocalPlace, Engine::Copied::Inactive);
+        m_Instance = &Engine::MakeCopy(*prefab, &parent, Engine::Keep::LocalPlace, Engine::Copied::Inactive);
         m_Instance->Initialize(m_Context, m_Mode);
     }
 
     TMode& m_Mode;
-    Engine::Ref<TPrefab> m_VisualPrefab;
+    std::string m_VisualPrefab; // its path: it is read when the player first comes
     IVardunGameContext& m_Context;
     Engine::Ref<TPrefab> m_Instance;
 };

@@ -1,10 +1,13 @@
 #include "Engine/Content/Content.h"
+#include "Engine/Objects/Scenes.h"
 #include "Game/Core/IVardunConfiguration.h"
 #include "Game/Economy/Rewards/Chests/ChestDefinitions.h"
 #include "Game/Progress/Events/Modes/IntervalBattleSettings.h"
 #include "Game/Progress/Events/Modes/MapModeSettings.h"
 #include "Game/Progress/Events/Modes/MultipleEventGameMode.h"
 #include "Game/Progress/Events/Modes/TowerBattleSettings.h"
+#include "Game/Progress/Events/Screens/TimedEventPopup.h"
+#include "Game/Progress/Events/TimedGameEvent.h"
 #include "Tests/Game/Progress/Events/EventTest.h"
 
 using namespace Engine;
@@ -66,7 +69,7 @@ void CheckIntervals(const IntervalBattleRangedSetup& bands)
 void CheckMap(const MapModeSetting& map)
 {
     EXPECT_TRUE(map.EvenMap->Hidden);
-    CheckBands(*map.PowerRangeDefinitions, [](const auto& objects) { return objects.Battles.back().Power; });
+    CheckBands(map.PowerRangeDefinitions(), [](const auto& objects) { return objects.Battles.back().Power; });
 }
 
 class EventContentTest : public EventTest
@@ -80,7 +83,7 @@ protected:
         for (const int id : revived)
             EXPECT_TRUE(State().IsActive(id)) << id;
 
-        for (const auto& band : game.MapSetting->PowerRangeDefinitions->Settings)
+        for (const auto& band : game.MapSetting->PowerRangeDefinitions().Settings)
         {
             const auto isRevived = [&](int id) { return std::ranges::count(revived, id) > 0; };
             const auto camps = std::ranges::count_if(band.Settings->Battles, isRevived, &BaseInteractableSettings::Id);
@@ -121,12 +124,22 @@ protected:
 
 }
 
-TEST_F(EventContentTest, AllEventsKeepTheRules)
+TEST_F(EventContentTest, AllEventsKeepTheRulesAndShowThemselves)
 {
-    Start();
+    BeginOn({2027, 1, 2}, 1);
     for (const TimedEventSetting* event :
          Content::Load<DefaultTimedEventsSettingsCollection>("Settings/Events")->Events)
+    {
         Check(*event);
+
+        const auto running = std::make_shared<TimedGameEvent>(TimedEventData{.Id = event->Id()}, *event,
+                                                              *Scenes::First<IVardunGameContext>());
+        running->StartEvent(event->Schedule->ShouldRun(*event, DateTime::Now()).ScheduledIn);
+        Screens().Show(TimedEventPopup::ID, running);
+        See("TimedEventPopup");
+        Game.Back();
+        Game.WaitUntilGone("TimedEventPopup");
+    }
     EXPECT_EQ(m_Ids.size(), 11u);
 }
 

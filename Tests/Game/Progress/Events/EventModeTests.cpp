@@ -210,6 +210,11 @@ TEST_F(EventModeTest, RaidsAreFoughtDayByDayAndPayOneChestAtTheEnd)
     MoveTo(RaidsWeek.AddDays(6));
     EXPECT_THAT(ComeHome(), ElementsAre("Border Raids"));
     EXPECT_THAT(Opened(), ElementsAre(Arcane));
+
+    MoveTo(RaidsWeek.AddDays(5.5)); // back into a week that is paid
+    EXPECT_EQ(Mode<IntervalBattleGameMode>(1).CompletedIntervalCount(), 0);
+    MoveTo(RaidsWeek.AddDays(6));
+    EXPECT_THAT(Opened(), IsEmpty());
 }
 
 TEST_F(EventModeTest, WhoCannotPayForAMissedBattleLeavesForTheShop)
