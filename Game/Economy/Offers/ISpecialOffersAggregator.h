@@ -43,6 +43,8 @@ public:
     using ISpecialOffersAggregator::Show;
     /// Its products are seen with it, and so get their prices.
     virtual void Show(ISpecialOffer& offer, const std::string& placement) = 0;
+    /// Any offer, since the game was started.
+    virtual bool HasShownAt(const std::string& placement) const = 0;
     virtual void Hide(ISpecialOffer& offer, const std::string& placement) = 0;
     virtual void Purchase(ISpecialOffer& offer, const std::string& placement) = 0;
     virtual void PurchaseCompleted(ISpecialOffer& offer, bool successful, const std::string& placement) = 0;

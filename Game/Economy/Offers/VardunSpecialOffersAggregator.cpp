@@ -61,6 +61,7 @@ void VardunSpecialOffersAggregator::OnUpdate()
 void VardunSpecialOffersAggregator::Show(ISpecialOffer& offer, const std::string& placement)
 {
     Show(offer);
+    m_Placements.insert(placement);
     for (const IGameProduct* product : ProductsOf(offer))
         product->ShowProduct(placement);
     OnSpecialOfferImpression(offer, placement);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <set>
 
 #include <boost/describe/enum.hpp>
 
@@ -31,6 +32,7 @@ public:
 
     using SpecialOffersAggregator::Show;
     void Show(ISpecialOffer& offer, const std::string& placement) override;
+    bool HasShownAt(const std::string& placement) const override { return m_Placements.contains(placement); }
     void Hide(ISpecialOffer& offer, const std::string& placement) override;
     void Purchase(ISpecialOffer& offer, const std::string& placement) override;
     void PurchaseCompleted(ISpecialOffer& offer, bool successful, const std::string& placement) override;
@@ -49,6 +51,7 @@ private:
     OfferList AllOffers() const;
 
     int nextUpdate = 1; // seconds of game time
+    std::set<std::string> m_Placements;
 };
 
 }

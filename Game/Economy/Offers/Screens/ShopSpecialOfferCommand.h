@@ -23,7 +23,7 @@ public:
     static constexpr const char* Placement = "OfferPopup";
     static constexpr float CommandCancelTimeout = 45.0f; // seconds, after which an unanswered popup goes
 
-    /// Without `showAlreadyShowed` it takes only an offer that he has not seen.
+    /// It takes an offer that he has not seen; with `showAlreadyShowed` any, unless one has popped up in this sitting.
     ShopSpecialOfferCommand(int priority, const std::vector<CommandCategories>& categories,
                             std::shared_ptr<Orlamet::Condition> condition, bool showAlreadyShowed,
                             bool repeatable = false);

@@ -127,6 +127,8 @@ TEST_F(OfferPurchaseTest, AnUnansweredPopupGoesAndComesOnceMoreAtTheNextStart)
     EXPECT_TRUE(Game.Has("SpecialOfferPopup"));
     Game.WaitUntilGone("SpecialOfferPopup", 180);
     EXPECT_EQ(Playing::Service<IPurchaseTierService>().GetPoints(), points - 1);
+    Game.Pass(1.0);
+    EXPECT_FALSE(Game.Has("SpecialOfferPopup")) << "its going is no arrival at home that brings it back";
 
     Restart();
     GoToShop();
