@@ -46,8 +46,7 @@ void ShopSpecialOfferCommand::OnSetContexts(Orlamet::ILocator& locator)
 Engine::Task<> ShopSpecialOfferCommand::ShowScreen()
 {
     const bool mayRepeat = m_ShowAlreadyShowed && !m_SpecialOfferManager->HasShownAt(Placement);
-    const OfferList offers =
-        mayRepeat ? m_SpecialOfferManager->GetActive() : m_SpecialOfferManager->GetNotShown();
+    const OfferList offers = mayRepeat ? m_SpecialOfferManager->GetActive() : m_SpecialOfferManager->GetNotShown();
     if (ISpecialOffer* offer = Orlamet::SelectRandom(offers))
         co_await Present(dynamic_cast<ISpecialOfferWithPrefab&>(*offer));
     OfferCommandLog().Debug("Finishing Command");
