@@ -188,9 +188,11 @@ def write_events():
     """Each event needs settings of its own. Their offers have one id, so only one of them runs at a time."""
     box = offer("Box of Pennants", "Pennants", "flying-flag", offerId="pennants",
                 products=[currency_product("pennant_box", "Box of Pennants", "0.99", "Pennants")])
+    first_camp = holds("MapModeObjectExhaustedConditionDefinition", map=files.link("Events/Games/SmugglersShore"), objectId=1)
     for event in EVENTS:
+        conditions = {"offerConditions": all_of(first_camp)} if event == "SmugglersShore" else {}
         files.write(f"Offers/Events/{event}", type="TimedEventSpecialOfferSettings", offerAditionBeforeEnd="2.00:00:00",
-                    offersDefinitions=groups(box))
+                    offersDefinitions=groups(box), **conditions)
 
 
 def write_all():

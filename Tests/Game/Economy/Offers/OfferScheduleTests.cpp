@@ -89,6 +89,7 @@ TEST(SpecialOffer, SixtyDaysBringEveryKindAndTakeItAway)
     EXPECT_THAT(came["Supplies"], ElementsAre(10, 20, 30, 40, 50, 60));
     EXPECT_GE(came["A New Banner"].size() + came["Old Friends"].size(), 5u);
     EXPECT_THAT(came["Old Friends"], Contains(13)) << "for his own hero, in the first odd week";
+    EXPECT_THAT(came["Box of Pennants"], ElementsAre(3, 17, 24, 31, 45, 52, 55, 59)) << "none on the unvisited Shore";
     EXPECT_EQ(game.Errors(), 0);
 }
 
