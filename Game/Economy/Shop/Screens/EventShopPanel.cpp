@@ -4,6 +4,8 @@
 #include "Engine/Types/Describe.h"
 #include "Game/Core/ChannelId.h"
 #include "Game/Core/Screens/IScreenHolderLocator.h"
+#include "Game/Economy/Offers/Kinds/TimedEventSpecialOfferSettings.h"
+#include "Game/Economy/Offers/Screens/SpecialOfferPanels.h"
 #include "Game/Economy/Rewards/Gifts/VideoRewardsManager.h"
 #include "Game/Economy/Shop/CardOffers/ShopCardOffersDefinition.h"
 #include "Game/Economy/Shop/Widgets/CardPurchaseSlot.h"
@@ -22,6 +24,7 @@ void EventShopPanel::Initialize(IVardunGameContext& context)
     if (std::exchange(m_Context, &context))
         return; // by its screen, and by who holds it
     Orlamet::Require(context.ServiceLocator(), m_ScreenHolderLocator, m_VideoRewardsService);
+    m_SpecialOffersPresenter.emplace(*SpecialOffers).Initialize(context);
     for (const auto& section : EventShopPanelsSetup)
     {
         section.CardOffersPanel->OnClick.Add(this, &EventShopPanel::CardClick);
@@ -34,6 +37,7 @@ void EventShopPanel::DeInitialize()
 {
     if (!std::exchange(m_Context, nullptr))
         return;
+    m_SpecialOffersPresenter->DeInitialize();
     Clear();
     for (const auto& section : EventShopPanelsSetup)
     {
@@ -54,6 +58,10 @@ void EventShopPanel::SetupEventShop(const std::vector<const TimedEventSpecialOff
                                     const std::vector<const TimedEventShopSettings*>& eventShops)
 {
     Clear();
+    for (const TimedEventSpecialOfferSettings* source : offerSources)
+        if (source)
+            for (const ISpecialOffer* offer : source->Offers())
+                m_EventOfferIds.push_back(offer->Id());
     for (std::size_t index = 0; index < std::min(eventShops.size(), EventShopPanelsSetup.size()); index++)
         SetupSection(EventShopPanelsSetup[index], *eventShops[index]);
 }
@@ -84,8 +92,14 @@ void EventShopPanel::CreateVideoReward(VideoRewardWithDelayPortion& portion, Eng
     m_VideoRewards.push_back(&video);
 }
 
+bool EventShopPanel::IsEventOffer(const ISpecialOffer& offer) const
+{
+    return std::ranges::count(m_EventOfferIds, offer.Id()) > 0;
+}
+
 void EventShopPanel::Clear()
 {
+    m_EventOfferIds.clear();
     for (const Engine::Ref<ShopVideoRewardPrefab>& video : std::exchange(m_VideoRewards, {}))
     {
         video->DeInitialize();
@@ -104,12 +118,21 @@ void EventShopPanel::Clear()
 void EventShopPanel::Show()
 {
     Owner().SetActive(true);
+    m_SpecialOffersPresenter->Show("EventShop", [this](const ISpecialOffer& offer) { return IsEventOffer(offer); });
+    m_ShowsOffers = true;
     Refresh();
 }
 
 void EventShopPanel::Hide()
 {
+    HideOffers();
     Owner().SetActive(false);
+}
+
+void EventShopPanel::HideOffers()
+{
+    if (std::exchange(m_ShowsOffers, false))
+        m_SpecialOffersPresenter->Hide();
 }
 
 void EventShopPanel::Shown()
@@ -121,6 +144,8 @@ void EventShopPanel::Shown()
 void EventShopPanel::Hidden()
 {
     m_ShopVisibleResolver.OnScreenHide(Screens());
+    if (m_ShopVisibleResolver.WasShopExited())
+        HideOffers();
 }
 
 void EventShopPanel::SwitchedOn()

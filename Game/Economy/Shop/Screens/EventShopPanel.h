@@ -1,8 +1,10 @@
 #pragma once
 
+#include <optional>
 #include <ranges>
 
 #include "Game/Core/IVardunGameContext.h"
+#include "Game/Economy/Offers/Screens/SpecialOffersPresenter.h"
 #include "Game/Economy/Shop/Screens/EventShopPanelsSetup.h"
 #include "Game/Economy/Shop/Screens/ShopScreenVisibleResolver.h"
 #include "Packages/Screens/ScreenWidget.h"
@@ -46,6 +48,8 @@ private:
     void SetupSection(Vardun::EventShopPanelsSetup& section, const TimedEventShopSettings& shop);
     void CreateVideoReward(VideoRewardWithDelayPortion& portion, Engine::SceneObject& shelf);
     void Clear();
+    bool IsEventOffer(const ISpecialOffer& offer) const;
+    void HideOffers();
     void Refresh();
     void RefreshPrices();
 
@@ -54,16 +58,20 @@ private:
     Engine::Task<> ExchangeClick(const InGameExchangeProduct& product);
 
     std::vector<Vardun::EventShopPanelsSetup> EventShopPanelsSetup;
+    Engine::Ref<VardunSpecialOfferPanel> SpecialOffers;
     Engine::Ref<ShopVideoRewardPrefab> VideoRewardPrefab; // none: no videos
 
     IVardunGameContext* m_Context = nullptr;
     IScreenHolderLocator* m_ScreenHolderLocator = nullptr;
     IVideoRewardsService* m_VideoRewardsService = nullptr;
     std::vector<Engine::Ref<ShopVideoRewardPrefab>> m_VideoRewards;
+    std::vector<std::string> m_EventOfferIds;
+    std::optional<SpecialOffersPresenter> m_SpecialOffersPresenter;
     ShopScreenVisibleResolver m_ShopVisibleResolver;
+    bool m_ShowsOffers = false;
 
     BOOST_DESCRIBE_CLASS(EventShopPanel, (Orlamet::ScreenWidget), (Show, Hide), (),
-                         (EventShopPanelsSetup, VideoRewardPrefab))
+                         (EventShopPanelsSetup, SpecialOffers, VideoRewardPrefab))
 };
 
 }

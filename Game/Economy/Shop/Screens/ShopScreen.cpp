@@ -11,12 +11,15 @@
 #include "Game/Economy/Offers/Screens/SpecialOfferPanels.h"
 #include "Game/Economy/Rewards/Gifts/OfferWallRewardService.h"
 #include "Game/Economy/Rewards/Gifts/VideoRewardsManager.h"
+#include "Game/Economy/Shop/Screens/EventShopPanel.h"
 #include "Game/Economy/Shop/ShopTerms.h"
 #include "Game/Economy/Shop/Store/IPurchaser.h"
 #include "Game/Economy/Shop/Widgets/CardPurchaseSlot.h"
 #include "Game/Economy/Shop/Widgets/OfferwallRewardPrefab.h"
 #include "Game/Economy/Shop/Widgets/ShopVideoRewardPrefab.h"
 #include "Game/Online/Ads/AdEventRequest.h"
+#include "Game/Progress/Events/ITimedEventsSystem.h"
+#include "Game/Progress/Events/TimedEventSetting.h"
 #include "Packages/Messages/Messages.h"
 #include "Packages/Screens/IWidgetProvider.h"
 #include "Packages/Services/Require.h"
@@ -44,7 +47,8 @@ const Engine::RestartStep g_ForgetShopListeners([] {
 void ShopScreen::Initialize(IVardunGameContext& context)
 {
     Require(context.ServiceLocator(), m_CardOfferManager, m_VideoRewards, m_Purchaser, m_AdRequestorService,
-            m_OfferwallRewards);
+            m_OfferwallRewards, m_TimedEvents);
+    EventShopDisplayCondition.SetContexts(context.ServiceLocator());
     ListenToPanels();
     CardOffersPanel->Init(m_CardOfferManager->SlotCount());
     m_SpecialOffersPresenter.emplace(*SpecialOffers).Initialize(context);
@@ -117,7 +121,53 @@ Engine::Task<> ShopScreen::OnSetupBeforeShow()
     m_CardOfferManager->TryToInit();
     Scroller->StopMoving();
     Scroller->SetNormalisedPosition({0.0f, 1.0f});
+    SwitchShelves(false);
+    SetupEventShop();
     return {};
+}
+
+void ShopScreen::SetupEventShop()
+{
+    std::vector<const TimedEventSpecialOfferSettings*> offerSources;
+    std::vector<const TimedEventShopSettings*> shops;
+    for (const TimedEventSetting* event : MarketEvents)
+    {
+        if (const auto* mode = dynamic_cast<const ISpecialOfferEventGameMode*>(event->GameDefinition))
+            offerSources.push_back(mode->SpecialOffersSetup());
+        const auto* mode = dynamic_cast<const IShopEventGameMode*>(event->GameDefinition);
+        if (mode && std::ranges::count(m_TimedEvents->ActiveEvents(), event->Id(), &ITimedEvent::Id) > 0)
+            for (const TimedEventShopSettings* shop : mode->EventShopSettings())
+                if (std::ranges::count(shops, shop) == 0) // events may share one
+                    shops.push_back(shop);
+    }
+    const bool isAvailable = !shops.empty() && EventShopDisplayCondition.IsTrue();
+    EventShopToggle->SetActive(isAvailable);
+    if (isAvailable)
+        EventShop->SetupEventShop(offerSources, shops);
+}
+
+void ShopScreen::ShowEventShop()
+{
+    m_SpecialOffersPresenter->Hide();
+    SwitchShelves(true);
+}
+
+void ShopScreen::HideEventShop()
+{
+    SwitchShelves(false);
+    m_SpecialOffersPresenter->Show("ShopScreen");
+}
+
+void ShopScreen::SwitchShelves(bool toEventShop)
+{
+    Scroller->Owner().SetActive(!toEventShop);
+    m_Poster->SetActive(!toEventShop);
+    EventShopButton->SetActive(!toEventShop);
+    EventShopBackButton->SetActive(toEventShop);
+    if (toEventShop)
+        EventShop->Show();
+    else
+        EventShop->Hide();
 }
 
 void ShopScreen::OnShow(bool)
@@ -127,7 +177,9 @@ void ShopScreen::OnShow(bool)
     Orlamet::Messages::Subscribe(ChannelId::CURRENCY_CHANGE, this, &ShopScreen::RefreshPrices);
     ShowCardOffers();
     RefreshPrices();
-    if (m_ShopVisibleResolver.WasShopExited())
+    if (EventShop->Owner().IsActive())
+        EventShop->Shown();
+    else if (m_ShopVisibleResolver.WasShopExited())
         m_SpecialOffersPresenter->Show("ShopScreen");
 }
 
@@ -137,7 +189,9 @@ void ShopScreen::OnHide(bool, bool)
     m_CardOfferManager->OnOffersRefreshed.Remove(this, &ShopScreen::ShowCardOffers);
     Orlamet::Messages::Unsubscribe(ChannelId::CURRENCY_CHANGE, this, &ShopScreen::RefreshPrices);
     m_ShopVisibleResolver.OnScreenHide(*m_ScreenHolder);
-    if (m_ShopVisibleResolver.WasShopExited())
+    if (EventShop->Owner().IsActive())
+        EventShop->Hidden();
+    else if (m_ShopVisibleResolver.WasShopExited())
         m_SpecialOffersPresenter->Hide();
 }
 
@@ -225,6 +279,8 @@ void ShopScreen::ProductBuyFail(const GameProductEventArgs& failure)
 void ShopScreen::ScrollToCurrency(const GameCurrency& currency)
 {
     const auto section = std::ranges::find(CurrnecyPositions, &currency, &CurrencyScrollPosition::Currency);
+    if (EventShop->Owner().IsActive())
+        HideEventShop();
     Scroller->StopMoving();
     Engine::ScrollTo(*Scroller, Engine::Axis::Y, section == CurrnecyPositions.end() ? 0.0f : section->ScrollValue,
                      0.5f);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Game/Core/Conditions/ConditionCollection.h"
 #include "Game/Core/IVardunGameContext.h"
 #include "Game/Economy/Offers/Screens/SpecialOffersPresenter.h"
 #include "Game/Economy/Shop/Screens/ShopScreenVisibleResolver.h"
@@ -17,13 +18,16 @@ namespace Vardun
 
 class CardPurchaseSlot;
 class CardPurchaseSlotPanel;
+class EventShopPanel;
 class IAdEventRequest;
 class IOfferWallRewardService;
 class IPurchaser;
 class IShopCardOffersService;
+class ITimedEventsSystem;
 class IVideoRewardsService;
 class OfferwallRewardPrefab;
 class ShopVideoRewardPrefab;
+class TimedEventSetting;
 class VideoRewardDefinition;
 
 /// A row of products, and the video that stands before them.
@@ -71,6 +75,10 @@ public:
     void ScrollToCurrency(const GameCurrency& currency);
     ShopScreen& ScrollTo(const GameCurrency& currency);
 
+    // The event shop takes the place of the shelves and the posters.
+    void ShowEventShop();
+    void HideEventShop();
+
 private:
     Engine::Task<> OnSetupBeforeShow() override;
     void OnShow(bool isOnTop) override;
@@ -80,6 +88,8 @@ private:
     void CreateOfferwallReward();
     template <class TPanel>
     void Fill(const std::vector<ShopSection<TPanel>>& sections);
+    void SetupEventShop();
+    void SwitchShelves(bool toEventShop);
     void ShowCardOffers();
     void ShowCardOffersTime();
     /// Also whether the player can pay them.
@@ -109,6 +119,13 @@ private:
     Engine::Ref<OfferwallRewardPrefab> OfferwallPrefab;
     Engine::Ref<Vardun::NavigationPanel> NavigationPanel;
     std::vector<CurrencyScrollPosition> CurrnecyPositions;
+    std::vector<const TimedEventSetting*> MarketEvents; // while they run, the event shop has their shops
+    Engine::Ref<EventShopPanel> EventShop;
+    ConditionCollection EventShopDisplayCondition;
+    Engine::Ref<Engine::SceneObject> EventShopToggle; // holds both buttons
+    Engine::Ref<Engine::SceneObject> EventShopButton;
+    Engine::Ref<Engine::SceneObject> EventShopBackButton;
+    Engine::Ref<Engine::SceneObject> m_Poster;
 
     std::vector<Engine::Ref<ShopVideoRewardPrefab>> m_VideoWidgets;
     Engine::Ref<OfferwallRewardPrefab> m_OfferwallReward;
@@ -119,11 +136,12 @@ private:
     IPurchaser* m_Purchaser = nullptr;
     IAdEventRequest* m_AdRequestorService = nullptr;
     IOfferWallRewardService* m_OfferwallRewards = nullptr;
+    ITimedEventsSystem* m_TimedEvents = nullptr;
 
-    BOOST_DESCRIBE_CLASS(ShopScreen, (View), (), (),
+    BOOST_DESCRIBE_CLASS(ShopScreen, (View), (ShowEventShop, HideEventShop), (),
                          (Scroller, CardOffersPanel, AdditionalCardsPanel, InGameProductSetups, ChestProductSetups,
                           InAppSetups, SpecialOffers, VideoRewardPrefab, OfferwallPrefab, NavigationPanel,
-                          CurrnecyPositions))
+                          CurrnecyPositions, MarketEvents, EventShop, EventShopDisplayCondition, EventShopToggle, EventShopButton, EventShopBackButton, m_Poster))
 };
 
 }
