@@ -64,7 +64,7 @@ struct HeroUsedStatistic
 
 struct CurrencyUsedStatistic
 {
-    std::string Currency; // the name of its asset: the English caption, whatever the player's language
+    std::string Currency; // the name of its asset, which is the same in every language
     int ValueSpent = 0;
     int ValueRecieved = 0;
 

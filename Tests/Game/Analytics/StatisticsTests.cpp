@@ -2,8 +2,12 @@
 
 #include "Game/Analytics/Statistics/BattleSessionStatistics.h"
 #include "Game/Analytics/Statistics/SessionStatisticsTracker.h"
+#include "Game/Battle/Screens/Road/BattleResult.h"
 #include "Game/Core/IGameStatsTrackingService.h"
+#include "Game/Core/IVardunConfiguration.h"
 #include "Game/Player/Account/IPlayerDetails.h"
+#include "Game/Progress/Arena/ArenaConfiguration.h"
+#include "Game/Progress/Arena/ArenaRankConfiguration.h"
 #include "Packages/Analytics/IAnalyticsBackend.h"
 #include "Tests/Game/Economy/RewardsTest.h"
 
@@ -77,6 +81,7 @@ TEST_F(StatisticsTest, CountsWhatThePlayerDoesAndKeepsItOverARestart)
 
     for (const int change : {50, -30, -30})
         Gold().Add(change);
+    Playing::Currencies().MapMovementPoints->Add(-1);
     const int acquired = Stats().UnitsAcquired;
     Playing::GiveUnits(2, 40);
     EXPECT_EQ(Stats().UnitsAcquired, acquired + 40);
@@ -85,11 +90,32 @@ TEST_F(StatisticsTest, CountsWhatThePlayerDoesAndKeepsItOverARestart)
 
     Begin();
     EXPECT_EQ(Stats().CumulativeScore, 35);
-    ASSERT_EQ(Stats().CurrencySpent.size(), 1u);
+    ASSERT_EQ(Stats().CurrencySpent.size(), 2u);
+    EXPECT_EQ(Stats().CurrencySpent[1].Currency, "MapMovementPoints") << "not its caption, which is translated";
     EXPECT_EQ(Stats().CurrencySpent[0].Currency, "Gold");
     EXPECT_EQ(Stats().CurrencySpent[0].ValueSpent, 60);
     EXPECT_EQ(CountStatisticsHelper::Sum(Stats().ChestTypesOpened, Chest("Golden").Chest->Type->Value), 1);
     EXPECT_EQ(Game.Errors(), 0);
+}
+
+TEST_F(StatisticsTest, AnArenaWithoutWidthHasNoProgressAndAnEndedServiceHearsNothing)
+{
+    Begin();
+    Playing::ReachArena(1);
+    auto& arena = const_cast<RankProgressDefinition&>(
+        Service<IVardunConfiguration>().ArenaConfig()->RankConfiguration->GetRange(1));
+    arena.TrophiesTo = arena.TrophiesFrom;
+    BattleResult result;
+    result.Source = std::make_shared<ArenaSourceData>(1);
+    Orlamet::Messages::Publish(ChannelId::Combat::BATTLE_RESULTED, result);
+    EXPECT_EQ(Stats().CurrentArenaProgress.BattlesLost, 1);
+    EXPECT_EQ(Stats().CurrentArenaProgress.Progress, 0.0f);
+
+    dynamic_cast<Orlamet::IDeInitializable&>(Service<IGameStatsTrackingService>()).DeInitialize();
+    Service<IPlayerDetails>().AddScore(30);
+    Orlamet::Messages::Publish(ChannelId::Combat::BATTLE_RESULTED, result);
+    EXPECT_EQ(Stats().CumulativeScore, 0);
+    EXPECT_EQ(Stats().BattlesLost, 1);
 }
 
 TEST_F(StatisticsTest, ASessionIsReportedAtTheNextStart)

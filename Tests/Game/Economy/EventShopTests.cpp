@@ -23,8 +23,9 @@ protected:
         Begin();
         Game.ArriveHome();
         Playing::ReachArena(arena);
-        Game.WaitUntil("the events should run",
-                       [&] { return std::ssize(Playing::Service<ITimedEventsSystem>().ActiveEvents()) == events; }, 3000);
+        Game.WaitUntil(
+            "the events should run",
+            [&] { return std::ssize(Playing::Service<ITimedEventsSystem>().ActiveEvents()) == events; }, 3000);
         Game.Step(2);
     }
 

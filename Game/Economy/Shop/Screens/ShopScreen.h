@@ -141,7 +141,8 @@ private:
     BOOST_DESCRIBE_CLASS(ShopScreen, (View), (ShowEventShop, HideEventShop), (),
                          (Scroller, CardOffersPanel, AdditionalCardsPanel, InGameProductSetups, ChestProductSetups,
                           InAppSetups, SpecialOffers, VideoRewardPrefab, OfferwallPrefab, NavigationPanel,
-                          CurrnecyPositions, MarketEvents, EventShop, EventShopDisplayCondition, EventShopToggle, EventShopButton, EventShopBackButton, m_Poster))
+                          CurrnecyPositions, MarketEvents, EventShop, EventShopDisplayCondition, EventShopToggle,
+                          EventShopButton, EventShopBackButton, m_Poster))
 };
 
 }
