@@ -145,6 +145,8 @@ void UnlockAndMoveToCorrectArenaStep::OnStart()
 
 Engine::Task<> ShowMainScreenTutorialStep::OnStartAsync()
 {
+    // He may be there before this call returns, and the next tutorials must then find this one completed.
+    m_TutorialContext->DataStorage().TutorialCompleted(*m_Tutorial);
     Screens().CloseUntil(BattleScreen::ID);
     co_return;
 }

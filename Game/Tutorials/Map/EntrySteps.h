@@ -68,7 +68,7 @@ class UnlockAndMoveToCorrectArenaStep final : public TutorialStep<Orlamet::Scree
     void OnStart() override;
 };
 
-/// Sends the player home, and does not wait until he is there.
+/// The last of its tutorial: sends the player home, and does not wait until he is there.
 class ShowMainScreenTutorialStep final : public MapStep
 {
     Engine::Task<> OnStartAsync() override;

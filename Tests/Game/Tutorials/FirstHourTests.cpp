@@ -1,4 +1,7 @@
+#include "Engine/Objects/Frames.h"
+#include "Engine/Time/Time.h"
 #include "Game/Home/BattleScreen.h"
+#include "Game/Map/Walking/IPlayerMapMovementPointsService.h"
 #include "Tests/Game/Tutorials/NewcomerTest.h"
 
 namespace Vardun
@@ -6,43 +9,137 @@ namespace Vardun
 namespace
 {
 
-using FirstHour = NewcomerTest;
-
-TEST_F(FirstHour, TheOverlayLeadsANewPlayerThroughEveryTutorial)
+/// The parameter says whether the player fidgets: he tries everything else before he does as he is told, and keeps
+/// putting the game away.
+class Beginner : public NewcomerTest, public testing::WithParamInterface<bool>
 {
-    Player.Learn("MapIntroRampart1");
-    Settle();
-    HeadFor({35.5f, 18.5f});
-    Player.Learn("MapIntroRampart3");
-    Conquer(FirstMap::Caravan);
-    Settle();
-    HeadFor({25.5f, 20.5f});
-    Player.Learn("MapIntroRampart5");
-    Conquer(FirstMap::Ore);
-    Settle();
-    Conquer(FirstMap::Wood);
-    Player.Learn("MapIntroRampart6");
-    Settle<Orlamet::Screen>();
-    if (IsOnTop<BattleScreen>())
-        Game.Tap("Navigation/Map");
-    Player.Learn("RampartAfterMapIntro1");
-    Player.Learn("PutUnitInHeroArmy");
-    Settle<Orlamet::Screen>();
-    if (!IsOnTop<MapScreen>())
-        Game.Tap("Navigation/Map");
-    Conquer(FirstMap::EdgeOfBlight);
-    Settle();
-    HeadFor({53.5f, 21.5f});
-    Player.Learn("RampartAfterMapIntro2");
-    Settle();
-    Conquer(FirstMap::Well);
-    Player.Learn("RampartAfterMapIntro3");
-    Conquer(FirstMap::Gate);
-    Settle();
-    HeadFor({48.5f, 34.5f});
-    Player.Learn("FirstDungeon");
-    EXPECT_EQ(Maps().LoadedMapId(), 101);
+protected:
+    void SetUp() override
+    {
+        NewcomerTest::SetUp();
+        Player.BeforeTap = [this] {
+            EXPECT_THAT(Game.CutTexts(), testing::IsEmpty());
+            if (GetParam())
+                Fidget();
+        };
+        Player.Meanwhile = [this, frames = 0]() mutable {
+            if (GetParam() && Player.Overlay() && frames++ % 50 == 0)
+                PutAway();
+            SeeToPopups();
+        };
+    }
+
+    void ComeHome()
+    {
+        const double begun = Engine::Time::Real();
+        Player.FollowUntil("the first battle should begin", IsFighting);
+        EXPECT_LT(Engine::Time::Real() - begun, 60.0) << "that leaves him a minute to read";
+        Player.Learn("FirstBattle");
+        Settle();
+        EXPECT_TRUE(Game.Has("MapScreen/Hud"));
+
+        HeadFor({35.5f, 18.5f}); // over the bridge
+        Player.Learn("MapIntroRampart3");
+        Conquer(FirstMap::Caravan);
+        Settle();
+        HeadFor({25.5f, 20.5f});
+        Player.Learn("MapIntroRampart5");
+        Conquer(FirstMap::Ore);
+        Settle();
+        Conquer(FirstMap::Wood);
+        Player.Learn("MapIntroRampart6");
+        EXPECT_FALSE(State().IsActive(FirstMap::Castle));
+        Player.Learn("RampartAfterMapIntro1"); // by way of the cards
+    }
+    void CleanseTheWell()
+    {
+        Conquer(FirstMap::EdgeOfBlight);
+        Settle();
+        HeadFor({53.5f, 21.5f});
+        Player.Learn("RampartAfterMapIntro2");
+        Settle();
+        Conquer(FirstMap::Well);
+        Player.Learn("RampartAfterMapIntro3");
+        Conquer(FirstMap::Gate);
+        Settle();
+        HeadFor({48.5f, 34.5f});
+        Player.Learn("FirstDungeon");
+        EXPECT_EQ(Maps().LoadedMapId(), 101 + FirstMap::DungeonId);
+    }
+    void Open(const std::string& tab)
+    {
+        Settle<Orlamet::Screen>();
+        for (int popups = 0; popups < 3 && !IsOnTop<INavigationScreenView>(); popups++)
+        {
+            Game.Back();
+            Settle<Orlamet::Screen>();
+        }
+        Game.Tap("Navigation/" + tab);
+    }
+    /// What takes days is cut short: the way to the second map, and to the fourth arena.
+    void GoOn()
+    {
+        Settle();
+        Game.Back();
+        Player.Learn("ChestSlot");
+        Open("Cards");
+        Player.Learn("LevelUpHero");
+        Open("Battle");
+        Player.Learn("HeroRankUp");
+        Playing::ReachArena(4);
+        Open("Battle");
+        Player.Learn("HeroAbilityRankUp");
+
+        Open("Battle");
+        Settle<BattleScreen>();
+        Enter({.MapSetup = MapLoadSetup{.MapId = 2}});
+        Playing::Service<IPlayerMapMovementPointsService>().GetMapMovementPointsID().SetValue(0);
+        Settle();
+        for (int tap = 0; tap < 2; tap++)
+        {
+            TapAt(Figure() + glm::vec2(1.0f, 0.0f));
+            Game.Pass(0.3);
+        }
+        Player.Learn("MapMovementPoints");
+    }
+
+private:
+    void PutAway()
+    {
+        Engine::Frames::Pause(true);
+        Game.Step();
+        Engine::Frames::Pause(false);
+        Game.Step();
+    }
+    void Fidget()
+    {
+        const Orlamet::Screen* screen = Screens().GetTopOnStack();
+        Game.Back();
+        PutAway();
+        if (Game.Has("TutorialOverlay/Hand"))
+            for (const glm::vec2 beside : {glm::vec2(70.0f, 1010.0f), {1850.0f, 1030.0f}, {300.0f, 540.0f}})
+                if (glm::distance(beside, *Player.Asked()) > 400.0f)
+                    Player.TapAt(beside);
+        Game.Step(2);
+        EXPECT_EQ(Screens().GetTopOnStack(), screen);
+    }
+};
+
+TEST_P(Beginner, TheOverlayLeadsANewPlayerThroughEveryTutorial)
+{
+    ComeHome();
+    CleanseTheWell();
+    GoOn();
+    for (const char* tutorial :
+         {"MapIntroRampart1", "FirstBattle", "MapIntroRampart3", "RangedBattle", "MapIntroRampart5", "MapIntroRampart6",
+          "PutUnitInHeroArmy", "UpgradeUnitCard", "RampartAfterMapIntro1", "RampartAfterMapIntro2", "SpellBattle",
+          "RampartAfterMapIntro3", "FirstDungeon", "ChestSlot", "LevelUpHero", "HeroRankUp", "HeroAbilityRankUp",
+          "MapMovementPoints"})
+        EXPECT_TRUE(Pupil::HasLearnt(tutorial)) << tutorial;
 }
+
+INSTANTIATE_TEST_SUITE_P(, Beginner, testing::Bool(),
+                         [](const auto& info) { return info.param ? "Fidgeting" : "Obedient"; });
 
 }
 }

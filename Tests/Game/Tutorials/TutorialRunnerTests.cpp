@@ -159,6 +159,23 @@ TEST_F(TutorialRunner, OneTapEndsOneStep)
     EXPECT_FALSE(Game.Has("TutorialOverlay") || Game.Has("Stack/Skip"));
 }
 
+TEST_F(TutorialRunner, RunsWithoutBeingAwaited)
+{
+    TutorialContext context(Playing::Service<IScreenHolderLocator>(), Manager(), Playing::Services());
+    Tutorial tutorial(
+        *Manager().GetTutorialDefinition("MapIntro"),
+        {std::make_shared<ShowAvatarTutorialHint>(Avatar::Ranger, &Plain), std::make_shared<PointAt>(Tab(), &Plain)});
+    int completions = 0;
+    tutorial.OnCompleted.Add([&](Tutorial&) { completions++; });
+    tutorial.Initialize(context);
+    tutorial.StartTutorial();
+    Player.Follow();
+    EXPECT_EQ(tutorial.LastStep, 1);
+    Player.Learn("MapIntro");
+    tutorial.Complete();
+    EXPECT_EQ(completions, 1);
+}
+
 TEST_F(TutorialRunner, AFailingStepSetsThePlayerFreeAndLetsTheNextCommandRun)
 {
     const auto failing = std::make_shared<Lesson>("MapIntro", false);
