@@ -10,7 +10,11 @@ using namespace Vardun;
 namespace
 {
 
-using Diary = std::vector<PlayedDay>; // the first sitting, then day 1, 2, ...
+/// The first sitting, then day 1, 2, ...
+struct Diary : std::vector<PlayedDay>
+{
+    PlayedStory Story;
+};
 using Figure = std::function<double(const Diary&)>;
 
 constexpr int LastDay = 56;
@@ -116,6 +120,10 @@ std::vector<int> SortedRounds(const Diary& diary)
 void PrintTargets(const std::vector<Diary>& diaries)
 {
     const auto print = std::bind_front(PrintTarget, diaries);
+    print("minutes to the first battle", 0, 2, [](const Diary& diary) { return diary.Story.FirstBattle; });
+    print("fights of the story that are lost", 0, 0, [](const Diary& diary) { return diary.Story.FightsLost; });
+    print("minutes until the castle is repaired", 0, 10, [](const Diary& diary) { return diary.Story.CastleRepaired; });
+    print("minutes to the first portal", 15, 25, [](const Diary& diary) { return diary.Story.PortalReached; });
     for (const auto& [arena, least, most] : {std::tuple(2, 0, 0), {3, 2, 3}, {6, 8, 12}, {12, 32, 45}})
         print(Engine::Format("day of arena {0}", arena), least, most,
               FirstDay([arena = arena](const PlayedDay& day) { return day.Arena >= arena; }));
@@ -154,7 +162,7 @@ Diary Play(benchmark::State& state, int seed, int days, int battlesASitting)
     for (int day = 1; day <= days; day++)
         player.PlayDay();
     state.counters["errors"] += game.Errors();
-    return player.Diary();
+    return {player.Diary(), player.Story()};
 }
 
 /// How fast the reference player comes by the game, in the median of five seeds, beside what he should.

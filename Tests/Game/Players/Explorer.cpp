@@ -177,7 +177,8 @@ bool Explorer::RideTo(IMapInteractable& object)
     TapOn(object);
     if (isRestricted && !*hasArrived) // the first tap only shows the way
         TapOn(object);
-    if (!m_Hands.WaitUntil([&] { return *hasArrived || isSpent(); }, LongestRide))
+    const auto isStopped = [&] { return isSpent() || m_Hands.IsTaught() || Hands::Top() != "MapScreen"; };
+    if (!m_Hands.WaitUntil([&] { return *hasArrived || isStopped(); }, LongestRide))
         throw std::runtime_error(Engine::Format("The figure does not come to {0} of map {1}", name, Map().MapId));
     if (!*hasArrived)
         m_Hands.Settle();
@@ -211,7 +212,8 @@ void Explorer::Use(IMapInteractable& object)
     else if (PartOf<CurrencyBarrierBehaviour>(object))
     {
         m_Hands.Settle("CurrencyConfirmPopup");
-        game.Tap("CurrencyConfirmPopup/Frame/Content/Pay");
+        if (Hands::Top() == "CurrencyConfirmPopup")
+            game.Tap("CurrencyConfirmPopup/Frame/Content/Pay");
     }
 }
 

@@ -24,7 +24,8 @@ public:
     std::function<void(const BattleEnvironmentSetup&)> BeforeFight;
 
     /// Uses up to so many objects, and says how many. He stops sooner when nothing is left that he can reach, dares
-    /// and has not failed at, when his movement points are spent, and when the map closes.
+    /// and has not failed at, when his movement points are spent, when something stops him on his way, and when the map
+    /// closes.
     int Explore(int objects = std::numeric_limits<int>::max());
     /// To the next map of the campaign. False when he does not get there.
     bool PassThePortal();

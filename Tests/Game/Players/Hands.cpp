@@ -2,12 +2,13 @@
 
 #include "Engine/Input/Input.h"
 #include "Engine/Objects/Frames.h"
+#include "Engine/Text/Format.h"
 #include "Game/Battle/BattleContext.h"
 #include "Game/Battle/ICombatController.h"
 #include "Game/Battle/Screens/CombatScreen.h"
-#include "Game/Core/Screens/CharacterDialogPopup.h"
+#include "Game/Battle/Units/IUnit.h"
 #include "Game/Core/Screens/IScreenHolderLocator.h"
-#include "Game/Home/BattleScreen.h"
+#include "Game/Player/Settings/IPlayerSettingsService.h"
 #include "Packages/Screens/Overlay.h"
 #include "Tests/Game/Playing.h"
 
@@ -56,19 +57,13 @@ void Hands::Settle(std::string_view at)
     constexpr double Patience = 1800.0;
     int quiet = 0;
     const auto isSettled = [&] {
-        const std::string_view top = Top();
-        const bool isThere = top == "BattleScreen" || top == "MapScreen" || top == at;
-        const bool takesInput = !Engine::InputBlock::IsOn();
-        const bool isAsked = Orlamet::Overlay::IsAnyOpen();
-        quiet = isThere && takesInput && !isAsked ? quiet + 1 : 0;
-        if (takesInput && isAsked)
-            Game.Back();
-        else if (takesInput && !isThere)
-            Answer(top);
+        quiet = Engine::InputBlock::IsOn() || Answer(at) ? 0 : quiet + 1;
         return quiet == MomentFrames;
     };
     if (!WaitUntil(isSettled, Patience))
-        throw std::runtime_error("The player is stuck on " + std::string(Top()));
+        throw std::runtime_error(Engine::Format("The player is stuck on {0}{1}{2}", Top(),
+                                                IsTaught() ? ", under a tutorial" : "",
+                                                Engine::InputBlock::IsOn() ? ", without input" : ""));
 }
 
 void Hands::GoHome()
@@ -81,20 +76,45 @@ void Hands::GoHome()
         GoHome();
 }
 
-void Hands::Answer(std::string_view screen)
+bool Hands::Answer(std::string_view at)
 {
-    if (screen == "CombatScreen")
-    {
-        const auto& combat = Service<ICombatController>();
-        if (combat.CombatRunning() && std::exchange(m_LeftToItself, combat.Context()) != combat.Context())
-            Screens().GetOnStack<CombatScreen>(true)->OnPlayer1AI(true);
-    }
-    else if (screen == "CharacterDialogPopup")
-        Screens().GetOnStack<CharacterDialogPopup>(true)->ButtonClicked();
-    else if (screen == "PreFightPopup")
-        HealAndFight();
-    else
+    const std::string_view top = Top();
+    if (Orlamet::Overlay::IsAnyOpen())
         Game.Back();
+    else if (m_Pupil.Follow() || (IsTaught() && top != "ChestRewardPopup"))
+        return true;
+    else if (top == "BattleScreen" || top == "MapScreen" || top == at)
+        return false;
+    else if (top == "CombatScreen")
+        SitThroughBattle();
+    else if (top == "PreFightPopup")
+        HealAndFight();
+    else if (top != "CharacterDialogPopup") // as its button does: tutorials switch the back key off
+        Screens().GetTopOnStack()->CloseScreen();
+    return true;
+}
+
+/// A tutorial may be waiting for one of his units: then he lets two turns go by before he hands the battle over.
+void Hands::SitThroughBattle()
+{
+    const auto& combat = Service<ICombatController>();
+    if (m_Battle.Context != combat.Context())
+        m_Battle = {combat.Context()};
+    if (!combat.CombatRunning() || m_Battle.IsLeftToItself)
+        return;
+    CombatScreen& screen = *Screens().GetOnStack<CombatScreen>(true);
+    if (Pupil::IsBeingTaught())
+    {
+        const IUnit* playing = m_Battle.Context->CurrentPlayingUnit;
+        m_Battle.FramesOfTurn = playing && playing->PlayerNumber() == 0 ? m_Battle.FramesOfTurn + 1 : 0;
+        if (m_Battle.FramesOfTurn < 40)
+            return;
+        m_Battle.FramesOfTurn = 0;
+        if (m_Battle.Skips++ < 2)
+            return screen.SkipUnit();
+    }
+    screen.OnPlayer1AI(m_Battle.IsLeftToItself = true);
+    Service<IPlayerSettingsService>().SetAutoFight(false); // not the next one
 }
 
 void Hands::HealAndFight()

@@ -6,6 +6,7 @@
 
 #include "Packages/Screens/IScreenHolder.h"
 #include "Tests/Driver/Driver.h"
+#include "Tests/Game/Tutorials/Pupil.h"
 
 namespace Vardun
 {
@@ -13,7 +14,8 @@ namespace Vardun
 class BattleContext;
 
 /// What every player does without thinking: he heals and fights when a battle is offered, leaves the battle to the
-/// Auto brain, reads dialogues and puts away whatever pops up. His frames are long, so that weeks can be played.
+/// Auto brain, does what tutorials show him and puts away whatever pops up. His frames are long, so that weeks can be
+/// played.
 class Hands
 {
 public:
@@ -29,15 +31,26 @@ public:
     /// Until home, a map or the named screen has been on top for a moment. Throws when the game never gets there.
     void Settle(std::string_view at = {});
     void GoHome();
+    /// A tutorial has something to say.
+    bool IsTaught() const { return m_Pupil.Overlay() != nullptr; }
 
     Driver& Game;
     int GoldSpentOnHealing = 0;
 
 private:
-    void Answer(std::string_view screen);
+    /// False when nothing is asked of him.
+    bool Answer(std::string_view at);
+    void SitThroughBattle();
     void HealAndFight();
 
-    std::shared_ptr<BattleContext> m_LeftToItself;
+    Pupil m_Pupil{Game};
+    struct
+    {
+        std::shared_ptr<BattleContext> Context;
+        int FramesOfTurn = 0;
+        int Skips = 0;
+        bool IsLeftToItself = false;
+    } m_Battle;
 };
 
 }

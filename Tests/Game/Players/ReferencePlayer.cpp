@@ -2,18 +2,22 @@
 
 #include "Engine/Objects/Frames.h"
 #include "Engine/Random/Random.h"
+#include "Game/Battle/ICombatController.h"
 #include "Game/Battle/Screens/Road/BattleResult.h"
 #include "Game/Cards/Heroes/CardsPlayerHero.h"
+#include "Game/Core/Beginning.h"
 #include "Game/Core/ChannelId.h"
 #include "Game/Core/Settings/SettingsManager.h"
 #include "Game/Economy/Rewards/RewardMessages.h"
 #include "Game/Map/Dungeons/DungeonSettings.h"
 #include "Game/Map/Dungeons/IDungeonService.h"
-#include "Game/Map/Screens/MapScreen.h"
 #include "Game/Map/State/IMapService.h"
 #include "Game/Player/Account/IPlayerDetails.h"
 #include "Game/Player/Healing/UnitHealingTimer.h"
 #include "Game/Progress/Arena/IBattleProgressService.h"
+#include "Game/Progress/Events/ITimedEventsSystem.h"
+#include "Game/Progress/Events/Modes/TowerBattleGameMode.h"
+#include "Game/Tutorials/Map/FirstMap.h"
 #include "Packages/Messages/Messages.h"
 #include "Tests/Game/Playing.h"
 
@@ -26,6 +30,8 @@ using Playing::Service;
 
 namespace
 {
+
+constexpr int StoryFights[] = {FirstMap::Skeletons, FirstMap::Caravan, FirstMap::EdgeOfBlight, FirstMap::Guard};
 
 double MinutesToHeal()
 {
@@ -54,6 +60,8 @@ void ReferencePlayer::Start()
     });
     Orlamet::Messages::Subscribe(ChannelId::Combat::BATTLE_RESULTED,
                                  [this](const BattleResult& result) { NoteBattle(result); });
+    Service<ICombatEvents>().TurnStarted.Add(
+        [this] { m_Story.FirstBattle = std::min(m_Story.FirstBattle, Minutes()); });
     Orlamet::Messages::Subscribe(ChannelId::REWARDS_ACQUIRED, [this](const RewardsAcquiredArgs& rewards) {
         m_ChestsOpened += rewards.Source == RewardSource::Chest ? 1 : 0;
     });
@@ -62,21 +70,54 @@ void ReferencePlayer::Start()
 void ReferencePlayer::PlayFirstSitting()
 {
     m_Game.SetClock(m_FirstDay + TimeSpan::FromHours(8));
+    Beginning::IsSkipped = false;
     Start();
-    const DateTime end = DateTime::Now() + TimeSpan::FromMinutes(45);
     m_Hands.Settle();
-    Playing::ReachArena(1);
-    Playing::GiveUnits(2, 8);
-    Playing::GiveUnits(11, 5);
-    Playing::GiveUnits(10, 8);
-    Playing::GiveSpell(6, 2);
-    m_Game.SetClock(DateTime::Now() + TimeSpan::FromMinutes(25));
-    Hands::Screens().Show(MapScreen::ID, {.MapSetup = MapLoadSetup{.MapId = 2}, .BackButton = false});
+    while (Minutes() < 45.0 && Service<IMapService>().LastMapPlayed() == 1)
+        FollowTheStory();
     m_Hands.GoHome();
-    while (DateTime::Now() < end)
+    while (Minutes() < 45.0)
         FightInTheArena(1);
     m_Steward.StartLongChest();
     CloseDiary();
+}
+
+double ReferencePlayer::Minutes() const
+{
+    return (DateTime::Now() - m_FirstDay - TimeSpan::FromHours(8)).TotalMinutes();
+}
+
+/// As far as he gets on the first map; where he is too weak, he goes home to grow.
+void ReferencePlayer::FollowTheStory()
+{
+    auto& maps = Service<IMapService>();
+    const bool hasHome = !maps.GetMap(1).Data->IsActive(FirstMap::Castle);
+    if (hasHome)
+    {
+        m_Story.CastleRepaired = std::min(m_Story.CastleRepaired, Minutes());
+        m_Hands.GoHome();
+        m_Steward.KeepHouse();
+        m_Game.Tap("Right/Explore");
+        m_Hands.Settle();
+    }
+    if (Hands::Top() != "MapScreen")
+        return;
+    const double before = Minutes();
+    m_Explorer.Daring = Service<IPlayerArmy>().GetArmyScore();
+    if (maps.LoadedMapId() == 1 && maps.CurrentMap()->Progress() >= 1.0f)
+    {
+        for (int reward = 0; reward < 3; reward++)
+            maps.ClaimProgressReward(reward);
+        m_Hands.Settle();
+        if (m_Explorer.PassThePortal())
+            m_Story.PortalReached = Minutes();
+    }
+    else if (m_Explorer.Explore(hasHome ? 4 : 1) == 0 && Minutes() == before && hasHome)
+    {
+        m_Hands.GoHome();
+        FightInTheArena(1);
+    }
+    m_Hands.Settle();
 }
 
 void ReferencePlayer::PlayDay()
@@ -106,6 +147,8 @@ void ReferencePlayer::Sit(int hour)
 
     FightInTheArena(m_BattlesASitting);
     RideOn();
+    if (hour == 13)
+        JoinAnEvent();
     if (hour == 20 && m_Diary.size() % 3 == 0)
         Delve();
     m_Steward.KeepHouse();
@@ -140,6 +183,26 @@ void ReferencePlayer::RideOn()
     m_Hands.GoHome();
 }
 
+/// Two battles of the first one that has any left.
+void ReferencePlayer::JoinAnEvent()
+{
+    const int goal = m_Today.OtherBattles + 2;
+    for (const auto events = Service<ITimedEventsSystem>().ActiveEvents(); const auto& running : events)
+        for (int before = -1; before < m_Today.OtherBattles && m_Today.OtherBattles < goal;)
+        {
+            before = m_Today.OtherBattles;
+            auto& event = dynamic_cast<IGameEvent&>(*running);
+            const auto* tower = dynamic_cast<TowerBattleGameMode*>(&event.EventGame());
+            Steward::Muster(tower ? &tower->Environment() : nullptr);
+            const Engine::Task<> play = event.StartGame();
+            m_Hands.Settle();
+            m_Explorer.Daring = std::numeric_limits<float>::max();
+            while (Hands::Top() == "MapScreen" && m_Today.OtherBattles < goal && m_Explorer.Explore(1) > 0)
+                ;
+            m_Hands.GoHome();
+        }
+}
+
 /// In the first dungeon that is open, or that he has the keys for.
 void ReferencePlayer::Delve()
 {
@@ -160,6 +223,9 @@ void ReferencePlayer::NoteBattle(const BattleResult& result)
     const bool isArena = IsArena(result.Source.get());
     (isArena ? m_Today.ArenaBattles : m_Today.OtherBattles)++;
     (isArena ? m_Today.ArenaWins : m_Today.OtherWins) += result.Won() ? 1 : 0;
+    const auto* camp = dynamic_cast<const MapSourceData*>(result.Source.get());
+    if (camp && camp->MapId == 1 && !result.Won())
+        m_Story.FightsLost += std::ranges::count(StoryFights, camp->InteractableId);
     if (isArena)
         m_Today.Rounds.push_back(result.BattleStats.Turns + 1);
     m_Today.LongestHealing = std::max(m_Today.LongestHealing, MinutesToHeal());

@@ -38,6 +38,17 @@ struct PlayedDay
     double LongestHealing = 0.0;     // after a battle, in minutes
 };
 
+/// How the first map went, in minutes from the first start.
+struct PlayedStory
+{
+    static constexpr double Never = 999.0;
+
+    double FirstBattle = Never;
+    double CastleRepaired = Never;
+    double PortalReached = Never;
+    std::ptrdiff_t FightsLost = 0;
+};
+
 /// The player by whom the game's pace is measured: after a long first sitting he plays three a day, each with a few
 /// arena battles, a sixth of a map where he is strong enough, his chests and his quests; each day two battles of an
 /// event, and a dungeon every third.
@@ -52,13 +63,17 @@ public:
     void PlayDay();
 
     const std::vector<PlayedDay>& Diary() const { return m_Diary; }
+    const PlayedStory& Story() const { return m_Story; }
 
 private:
     /// Starts the game, and lets the diary hear what happens in it.
     void Start();
+    double Minutes() const;
+    void FollowTheStory();
     void Sit(int hour);
     void FightInTheArena(int battles);
     void RideOn();
+    void JoinAnEvent();
     void Delve();
 
     void NoteBattle(const BattleResult& result);
@@ -73,6 +88,7 @@ private:
     Engine::DateTime m_FirstDay;
     int m_Gold = 0;
     int m_ChestsOpened = 0;
+    PlayedStory m_Story;
     PlayedDay m_Today;
     std::vector<PlayedDay> m_Diary;
 };

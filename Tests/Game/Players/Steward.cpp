@@ -11,6 +11,10 @@
 #include "Game/Economy/Rewards/Screens/FillerChest.h"
 #include "Game/Economy/Shop/CardOffers/ShopCardOffersService.h"
 #include "Game/Economy/Shop/Products/InGameProducts.h"
+#include "Game/Progress/Challenges/IChallenge.h"
+#include "Game/Progress/Challenges/IChallengeRewards.h"
+#include "Game/Progress/Challenges/IChallengesService.h"
+#include "Game/Progress/Quests/IVardunQuestSystemService.h"
 #include "Tests/Game/Playing.h"
 
 namespace Vardun
@@ -83,6 +87,13 @@ void Steward::ClaimGifts()
     for (const RewardLadder& ladder : {gifts.Daily(), gifts.Gameplay()})
         if (ladder.Waiting() > 0)
             ladder.ClaimNext();
+    auto& quests = Service<IVardunQuestSystemService>();
+    for (IVardunQuestSystem* period : quests.Systems())
+        for (const auto goals = period->ActiveGoals(); const auto& quest : goals)
+            quests.ClaimQuest(*quest);
+    for (const auto& challenge : Service<IChallengesService>().GetChallenges())
+        if (challenge.Active() && challenge.ActiveChallenge->Rewards().HaveUnclaimedRewards())
+            challenge.ActiveChallenge->Rewards().ClaimAllRewards();
     m_Hands.Settle();
 }
 
@@ -92,9 +103,10 @@ void Steward::Shop()
     for (const std::shared_ptr<ShopCardOffer>& offer : sale.GetOffers())
         if (!offer->IsSpell() && IsFielded(offer->Card->Id()))
             sale.TryToBuy(*offer, "Card_Buy");
-    const auto& chest = *Engine::Content::Load<InGameChestProduct>("Settings/Shop/Chests/Arcane");
-    if (chest.BuyingCurrency()->Value() >= chest.Price())
-        chest.TryToPurchase();
+    for (const char* name : {"Settings/Shop/Chests/Arcane", "Settings/Shop/Events/GoldenChest"})
+        if (const auto& chest = *Engine::Content::Load<InGameChestProduct>(name);
+            chest.BuyingCurrency()->Value() >= chest.Price())
+            chest.TryToPurchase();
 }
 
 bool Steward::UpgradeOnce()

@@ -34,7 +34,7 @@ struct Damage
 };
 
 /// A finished profile, whose saved records are damaged while the game does not run.
-class DamageTest : public testing::TestWithParam<Damage>
+class DamagedRecordTest : public testing::TestWithParam<Damage>
 {
 protected:
     using Records = std::map<std::string, std::string>;
@@ -100,7 +100,7 @@ protected:
 
 }
 
-TEST_P(DamageTest, LetsTheGameGoOnAndCostsNothingElse)
+TEST_P(DamagedRecordTest, LetsTheGameGoOnAndCostsNothingElse)
 {
     Begin();
     Playing::OwnEverything();
@@ -140,7 +140,7 @@ TEST_P(DamageTest, LetsTheGameGoOnAndCostsNothingElse)
     EXPECT_GE(damaged, std::ssize(sample));
 }
 
-INSTANTIATE_TEST_SUITE_P(Records, DamageTest,
+INSTANTIATE_TEST_SUITE_P(Records, DamagedRecordTest,
                          testing::Values(Damage{"CutOff", nullptr}, Damage{"WrongTypes", "[]"},
                                          Damage{"Huge", "2147483647"}, Damage{"Negative", "-2147483648"},
                                          Damage{"UnknownIds", "777"}),
