@@ -145,6 +145,7 @@ TEST_F(Guides, OneThatCodeLeadsFollowsItsTargetAndReturnsToItsOwnShape)
     EXPECT_EQ(View()->ClickAbleAreaMask()->Picture(), own);
 
     First->SetAnchoredPosition({0.0f, -300.0f});
+    Frame();
     Tap(Left);
     EXPECT_EQ(misses, 1);
     EXPECT_EQ(Window(), glm::vec2(0.0f, -300.0f));

@@ -103,7 +103,7 @@ TEST_F(ProfileRepair, OlderProfilesGetTheirDungeonsAndPointsAndAreSparedWhatThey
     Settle<Orlamet::Screen>();
     CardsPlayerHero& hero = *Service<IPlayerVardun>().PlayerHero();
     const int attack = hero.Stats().Attack;
-    Service<IPlayerVardun>().AddHeroExperience(2000);
+    Service<IPlayerVardun>().AddHeroExperience(3000);
     ASSERT_TRUE(hero.TryToAddStat(1));
     Run<VardunMigrationUpdateCommand>();
 
