@@ -106,6 +106,7 @@ CommandTable::Rows CommandTable::GetTutorialCommands() const
     using enum CommandCategories;
     Rows rows;
 
+    const auto withWayToCards = Top::Is<BattleScreen, MapScreen, CardManagmentScreen>();
     const auto onFirstMap = Has<MapIsLoaded>(Beginning::MapId);
 
     // The way home.
@@ -155,15 +156,15 @@ CommandTable::Rows CommandTable::GetTutorialCommands() const
         {.At = {EnterMainScreen, EnterMapScreen, EnterCardScreen},
          .While = {Done(Beginning::EntryTutorial),
                    Has<HaveFreeUnitAndSlotPredicateCondition>([](const CardUnitStack&) { return true; }),
-                   Top::Is<BattleScreen, MapScreen, CardManagmentScreen>()},
+                   withWayToCards},
          .NeverOnce = SignsOfExperience()},
         true);
-    Teach<UpgradeUnitCardTutorialCommand>(rows,
-                                          {.At = {EnterMainScreen, EnterCardScreen},
-                                           .While = {Done(Beginning::EntryTutorial), Has<HaveUnitToUpgrade>(),
-                                                     Top::Is<BattleScreen, MapScreen, CardManagmentScreen>()},
-                                           .NeverOnce = SignsOfExperience()},
-                                          true);
+    Teach<UpgradeUnitCardTutorialCommand>(
+        rows,
+        {.At = {EnterMainScreen, EnterCardScreen},
+         .While = {Done(Beginning::EntryTutorial), Has<HaveUnitToUpgrade>(), withWayToCards},
+         .NeverOnce = SignsOfExperience()},
+        true);
     Teach<LevelUpHeroTutorialCommand>(
         rows,
         {.At = {EnterMainScreen, EnterMapScreen, EnterCardScreen},
@@ -184,14 +185,14 @@ CommandTable::Rows CommandTable::GetTutorialCommands() const
         rows,
         {.At = {EnterMainScreen, EnterMapScreen},
          .While = {Done(Beginning::EntryTutorial), Done("PutUnitInHeroArmy"), Done("LevelUpHero"),
-                   Has<PlayerHeroPredicateCondition>(&CardsPlayerHero::IsUpgradable)}},
+                   Has<PlayerHeroPredicateCondition>(&CardsPlayerHero::IsUpgradable), withWayToCards}},
         true);
     Teach<HeroAbilityRankUpTutorialCommand>(
         rows,
         {.At = {EnterMainScreen, EnterMapScreen},
          .While = {Done(Beginning::EntryTutorial), Done("HeroRankUp"), Done("PutUnitInHeroArmy"), Done("LevelUpHero"),
                    Has<ArenaReached>(Orlamet::ConditionCompare::GREAT_EQUALS, 4),
-                   Has<PlayerHeroPredicateCondition>(HeroAbilityRankUpTutorialCommand::CanBeTaughtOn)}},
+                   Has<PlayerHeroPredicateCondition>(HeroAbilityRankUpTutorialCommand::CanBeTaughtOn), withWayToCards}},
         true);
 
     return rows;

@@ -2,6 +2,7 @@
 
 #include <glm/common.hpp>
 
+#include "Engine/Drawing/Camera.h"
 #include "Engine/Drawing/Material.h"
 #include "Engine/Input/Input.h"
 #include "Engine/Types/Describe.h"
@@ -28,6 +29,16 @@ Engine::Image& MakeWindowImage(const std::string& name, Engine::SceneObject& win
     image.Rect().SetSizeBeyondAnchors(glm::vec2(0.0f));
     image.SetLook(Engine::Material::Load(material));
     return image;
+}
+
+/// Panels that meet between two pixels leave a line of light.
+glm::vec2 OnNearestPixel(const Engine::Place& place, const glm::vec2& point)
+{
+    const Engine::Camera* camera = Engine::Camera::Main();
+    if (!camera)
+        return point;
+    const glm::vec3 screen = camera->WorldToScreen(place.ToWorld({point, 0.0f}));
+    return place.ToLocal(camera->ScreenToWorld({glm::round(glm::vec2(screen)), screen.z}));
 }
 
 }
@@ -86,8 +97,8 @@ void FocusedRectView::RedrawBackground()
 {
     m_DrawnSize = ScreenSize();
     const glm::vec2 half = 0.5f * m_DrawnSize;
-    const glm::vec2 low = m_VisibleRect.Low();
-    const glm::vec2 high = m_VisibleRect.High();
+    const glm::vec2 low = OnNearestPixel(Owner().GetPlace(), m_VisibleRect.Low());
+    const glm::vec2 high = OnNearestPixel(Owner().GetPlace(), m_VisibleRect.High());
     if (m_ClickAbleArea)
     {
         Put(*m_ClickAbleArea, low, high);
@@ -101,7 +112,10 @@ void FocusedRectView::RedrawBackground()
         Put(m_Left->Rect(), {-half.x, low.y}, {low.x, high.y});
         Put(m_Right->Rect(), {high.x, low.y}, {half.x, high.y});
         for (const auto& panel : {m_Top, m_Bottom, m_Left, m_Right})
+        {
             panel->SetCatchesPointer(MouseBlock);
+            panel->SetOn(panel->Rect().Size().y > 0.0f); // or it would be drawn as a line
+        }
     }
     RefershAlpha();
 }

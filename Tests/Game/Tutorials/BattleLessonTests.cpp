@@ -1,5 +1,4 @@
 #include "Engine/Input/Input.h"
-#include "Engine/Objects/Frames.h"
 #include "Game/Battle/BattleContext.h"
 #include "Game/Battle/Grid/Cell.h"
 #include "Game/Battle/ICombatController.h"
@@ -75,8 +74,6 @@ TEST_F(BattleLessons, TheFirstTeachesThatAMoveAndABlowTakeTwoTaps)
     const Cell* start = own.FrontCell();
 
     FollowUntilTold("again");
-    Engine::Frames::Pause(true);
-    Engine::Frames::Pause(false);
     Game.Pass(1);
     EXPECT_EQ(own.FrontCell(), start);
     FollowUntilTold("In reach");

@@ -51,7 +51,8 @@ protected:
     TGuide& MakeGuide()
     {
         auto& guide = Holder->Add<TGuide>();
-        SetField(guide, "m_ScreenSettings", Content::Load<Orlamet::ReferenceScreenSettings>("Settings/ReferenceScreen"));
+        SetField(guide, "m_ScreenSettings",
+                 Content::Load<Orlamet::ReferenceScreenSettings>("Settings/ReferenceScreen"));
         return guide;
     }
     Orlamet::FocusedRectView* View() const { return Holder->GetBelow<Orlamet::FocusedRectView>(); }

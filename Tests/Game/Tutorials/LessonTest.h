@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "Engine/Objects/Frames.h"
 #include "Engine/Random/Random.h"
 #include "Game/Core/Beginning.h"
 #include "Game/Core/ITutorialManager.h"
@@ -62,6 +63,8 @@ private:
         EXPECT_THAT(Game.CutTexts(), testing::IsEmpty()) << hint;
 
         const Orlamet::Screen* screen = Screens().GetTopOnStack();
+        Engine::Frames::Pause(true);
+        Engine::Frames::Pause(false);
         Game.Back();
         if (Game.Has("TutorialOverlay/Hand"))
             for (const glm::vec2 beside : {glm::vec2(960.0f, 1060.0f), {1850.0f, 1030.0f}, {960.0f, 40.0f}})

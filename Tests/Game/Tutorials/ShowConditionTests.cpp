@@ -74,7 +74,8 @@ TEST(ShowConditions, EachTurnsWithWhatItAsksAbout)
             units.UpgradeVardunCard(*units.GetVardunCard(Halberdier));
         lookAtHalberdiers();
     });
-    turns(picked, false, [&] { look({.VardunSpellCard = Service<IVardunSpellCardService>().GetVardunCard(EmberDart)}); });
+    turns(picked, false,
+          [&] { look({.VardunSpellCard = Service<IVardunSpellCardService>().GetVardunCard(EmberDart)}); });
 
     turns(HaveAUnitInArmyCondition(), false, [&] {
         for (const int unit : {Halberdier, Archer})

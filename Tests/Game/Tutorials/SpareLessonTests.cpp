@@ -61,6 +61,7 @@ TEST_F(SpareLessons, StepsLeadThroughSpellsAndAHeroAndIntoABattle)
 
     Screens().CloseUntil(BattleScreen::ID);
     Game.Pass(1);
+    Playing::LoseUnits(1, 5); // or he is not asked to prepare
     const auto fight = std::make_shared<Tour>("ReclaimCastle");
     fight->Add<BattleButtonGuideTutorialStep>();
     fight->Add<WaitForScreen<PreFightPopup>>();
@@ -69,7 +70,7 @@ TEST_F(SpareLessons, StepsLeadThroughSpellsAndAHeroAndIntoABattle)
     fight->Add<WaitToStartCombat>();
     fight->Add<TurnOrderStep>();
     Learner.Meanwhile = [this] {
-        if (!Learner.Overlay() && Game.Has("Healing/Fight") && !Engine::InputBlock::IsOn())
+        if (!Learner.Overlay() && Game.Has("PreFightPopup") && !Engine::InputBlock::IsOn())
             Game.Find<PreFightPopup>("PreFightPopup").FightClick();
     };
     Learn(fight);
