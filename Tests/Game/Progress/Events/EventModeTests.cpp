@@ -200,7 +200,7 @@ TEST_F(EventModeTest, RaidsAreFoughtDayByDayAndPayOneChestAtTheEnd)
     {
         MoveTo(RaidsWeek.AddDays(day));
         EXPECT_EQ(Game.Text("Today/Caption"), Format("Day {0}", day + 1));
-        ComeHome(); // a league may have ended
+        SeeOffersOff();
         Enter();
         WinDay();
     }
@@ -279,6 +279,7 @@ TEST_F(EventModeTest, TheDeadRiseOnceInEachIntervalAlsoAfterARestart)
     MoveTo(BarrowsWeek.AddDays(2));
     EXPECT_EQ(Game.Text("Side/Foes/Value"), "5");
     Restart();
+    SeeOffersOff();
     Enter();
     SetOut();
     Beat(2);
@@ -293,8 +294,7 @@ TEST_F(EventModeTest, TheDeadRiseOnceInEachIntervalAlsoAfterARestart)
     Game.Kill();
     Game.SetClock(BarrowsWeek.AddDays(28));
     Start();
-    Game.Pass(2.5);
-    ComeHome();
+    SeeOffersOff();
     Enter();
     EXPECT_EQ(Game.Text("Side/Foes/Value"), "10");
 }
@@ -310,7 +310,7 @@ TEST_F(EventModeTest, AFestivalOpensItsGamesAndKeepsThoseThatRest)
     Game.Back();
 
     Playing::ReachArena(4);
-    ComeHome();
+    SeeOffersOff();
     Enter("SecondEvent");
     GrowStrong();
     Game.Tap("TowerBooth/Open/Enter");
@@ -321,7 +321,7 @@ TEST_F(EventModeTest, AFestivalOpensItsGamesAndKeepsThoseThatRest)
     Game.Tap("RaidsBooth/Open/Enter");
     WinDay("Raids/Running");
     MoveTo(fair.AddDays(3));
-    ComeHome();
+    SeeOffersOff();
     Enter("SecondEvent");
     Game.Tap("RaidsBooth/Open/Enter");
     WinDay("Raids/Running");

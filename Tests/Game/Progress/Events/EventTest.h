@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Game/Core/ChannelId.h"
+#include "Game/Economy/Offers/ISpecialOffersAggregator.h"
 #include "Game/Economy/Rewards/Chests/VardunRewardChest.h"
 #include "Game/Progress/Events/ITimedEventsSystem.h"
 #include "Packages/Messages/Messages.h"
@@ -42,8 +43,7 @@ protected:
         Playing::ReachArena(arena);
         Playing::GiveUnits(Halberdiers, 30);
         Playing::GiveUnits(Archers, 20);
-        Game.Pass(2.5);
-        ComeHome();
+        SeeOffersOff();
     }
 
     void Start()
@@ -110,6 +110,19 @@ protected:
         m_Closed.clear();
         CloseUntil("BattleScreen");
         return m_Closed;
+    }
+
+    /// Waits at home for what a new day or arena brings, so that it does not come between a battle and its event.
+    void SeeOffersOff()
+    {
+        const auto& offers = Playing::Service<ISpecialOffersAggregator>();
+        std::size_t known = 0;
+        do
+        {
+            known = offers.GetActive().size();
+            Game.Pass(5.5); // until they have been looked for
+            ComeHome();
+        } while (offers.GetActive().size() != known);
     }
 
     void Enter(const std::string& button = "Right/Event")

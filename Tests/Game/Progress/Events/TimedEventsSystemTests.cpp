@@ -140,7 +140,7 @@ TEST_F(TimedEventsTest, TheyBeginWithTheSecondArenaOneAtATime)
 
     // On a Sunday in autumn, when the fair is long past.
     MoveTo({2027, 10, 10, 9});
-    ComeHome();
+    SeeOffersOff();
     Enter();
     Game.Tap("Row/Calendar");
     EXPECT_EQ(Game.Text("CalendarTab/Previous/Name"), "The Watchtower");
@@ -152,7 +152,7 @@ TEST_F(TimedEventsTest, TheyBeginWithTheSecondArenaOneAtATime)
     // The next tower has a visual of its own.
     Game.Back();
     MoveTo({2027, 11, 1, 9});
-    ComeHome();
+    SeeOffersOff();
     Enter();
     EXPECT_EQ(Game.Text("Side/Score/Value"), "0/12");
 }
