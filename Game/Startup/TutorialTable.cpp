@@ -82,7 +82,7 @@ bool HasPointsToSpend(const CardsPlayerHero& hero)
     return hero.StatsToDistribute > 0;
 }
 
-/// A tutorial that is not completed is understood. One whose definition is faulty is left out: the game goes on.
+/// Adds the row of a tutorial, which is never played once it is completed. One whose definition is faulty is left out.
 template <class TCommand, class... Arguments>
 void Teach(CommandTable::Rows& rows, TutorialRow row, Arguments... arguments)
 try
