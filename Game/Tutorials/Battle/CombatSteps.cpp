@@ -46,21 +46,21 @@ Engine::SceneObject* FindAttackSpell(const HeroSpellBookPanel& book, int mana)
 
 Engine::Task<> CombatPointingStep::Prepare()
 {
-    m_Suppressed = Service<ICombatController>().Context();
-    m_Suppressed->Action.Suppressed = true;
+    m_Battle = Service<ICombatController>().Context();
+    Suppress(true);
     co_return;
 }
 
 void CombatPointingStep::Press()
 {
-    m_Suppressed->Action.Suppressed = false;
+    Suppress(false);
     HandOn();
 }
 
-void CombatPointingStep::OnEnd()
+void CombatPointingStep::Suppress(bool isSuppressed)
 {
-    if (const std::shared_ptr<BattleContext> battle = std::exchange(m_Suppressed, nullptr))
-        battle->Action.Suppressed = false;
+    if (const std::shared_ptr<BattleContext> battle = m_Battle.lock())
+        battle->Action.Suppressed = isSuppressed;
 }
 
 Engine::SceneObject* CellBaseTutorialStep::FindTarget(CombatScreen& screen)

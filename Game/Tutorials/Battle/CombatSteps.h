@@ -27,9 +27,10 @@ private:
     Engine::Task<> Prepare() final;
     void OnTargetMissing() final { Complete(); }
     void Press() final;
-    void OnEnd() final;
+    void OnEnd() final { Suppress(false); }
+    void Suppress(bool isSuppressed);
 
-    std::shared_ptr<BattleContext> m_Suppressed;
+    std::weak_ptr<BattleContext> m_Battle; // its running play must not outlive the states that have begun it
 };
 
 // Cells.
