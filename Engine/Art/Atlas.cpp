@@ -1,6 +1,11 @@
 #include "Engine/Art/Atlas.h"
 
+#include <cstring>
+#include <future>
+
 #include <GLES3/gl3.h>
+
+#include "Engine/Drawing/Window.h"
 
 namespace Engine
 {
@@ -27,10 +32,28 @@ struct Change
     glm::ivec2 Size;
 };
 
+using PageMemory = std::unique_ptr<std::uint8_t[]>;
+
+/// Memory costs nothing until it is first written, and then more than a screen that opens can spare. So where frames
+/// are drawn, the next page's is written beforehand, beside the game.
+PageMemory NewPageMemory()
+{
+    if (!Window::HasDevice())
+        return std::make_unique_for_overwrite<std::uint8_t[]>(PageBytes);
+    const auto written = [] {
+        PageMemory memory = std::make_unique_for_overwrite<std::uint8_t[]>(PageBytes);
+        std::memset(memory.get(), 0xFF, PageBytes); // zeros could be left to the system
+        return memory;
+    };
+    static std::future<PageMemory> next;
+    PageMemory memory = next.valid() ? next.get() : written();
+    next = std::async(std::launch::async, written);
+    return memory;
+}
+
 struct Page
 {
-    // Memory that was never written costs nothing.
-    std::unique_ptr<std::uint8_t[]> Bytes = std::make_unique_for_overwrite<std::uint8_t[]>(PageBytes);
+    PageMemory Bytes = NewPageMemory();
     std::vector<Roof> Skyline{{.Width = Atlas::PageSize}}; // from left to right, without gaps
     std::vector<Change> Changes;
 
