@@ -120,6 +120,23 @@ TEST_F(CardsScreen, ANewPlayerBuildsHisArmyByTapsAndDrags)
     EXPECT_THAT(Slots(), ElementsAre(Bat, Rider, Archer, 0));
 }
 
+TEST_F(CardsScreen, ItsTabCountsNewCardsUntilItIsPressed)
+{
+    const std::string badge = "BattleScreen/Navigation/Cards/Unmark/Waiting";
+    const auto comeHome = [&] {
+        game.Tap("CardManagmentScreen/Navigation/Battle");
+        game.WaitFor("BattleScreen");
+        game.Pass(0.5);
+    };
+    OpenCards();
+    comeHome();
+    Playing::GiveUnits(Archer, 1);
+    EXPECT_THAT(game.Text(badge), testing::AnyOf("1", "2")); // the halberdiers may be counted anew
+    OpenCards();
+    comeHome();
+    EXPECT_EQ(game.Text(badge), "");
+}
+
 TEST_F(CardsScreen, SortsHealsAndChangesTheHero)
 {
     Playing::GiveUnits(Archer, 400, 2); // the strongest
