@@ -1,4 +1,6 @@
 #include "Engine/UI/Button.h"
+#include "Engine/UI/ScrollArea.h"
+#include "Game/Battle/Screens/Road/BattleResult.h"
 #include "Game/Map/Dungeons/DungeonService.h"
 #include "Game/Map/Dungeons/DungeonSettings.h"
 #include "Game/Map/Dungeons/IMapPromotionService.h"
@@ -157,6 +159,9 @@ TEST_F(DungeonTest, IsUnlockedFromTheListAndLeftAndEnteredAgain)
 
 TEST_F(DungeonTest, ItsRewardIsGivenOnceWheneverTheGameEnds)
 {
+    std::vector<bool> results;
+    Messages::Subscribe(ChannelId::Combat::BATTLE_RESULTED,
+                        [&](const BattleResult& result) { results.push_back(result.Won()); });
     EnterCellar();
     Visit(4);
     Flee();
@@ -170,6 +175,7 @@ TEST_F(DungeonTest, ItsRewardIsGivenOnceWheneverTheGameEnds)
     Visit(4);
     Fight();
     Game.WaitUntil("the dungeon should be won", [] { return Cellar().State == Finished; });
+    EXPECT_THAT(results, testing::ElementsAre(false, true)); // though no result is shown of the last
     const int gold = Balance("Gold");
 
     KillAndRestart();
@@ -230,6 +236,23 @@ TEST_F(DungeonTest, APromotionIsFoundPaidOnceAndWon)
     EXPECT_EQ(std::pair(Copies(Archers), FormOf(Archers)), std::pair(1, 1));
     EXPECT_TRUE(Promotions().UnlockMapPromotionGate(0));
     EXPECT_EQ(std::tuple(Butts().State, Butts().RewardWasClaimed, Wood()), std::tuple(Finished, true, 40));
+}
+
+TEST_F(DungeonTest, WhoCannotPayAtTheGateIsLedToTheShopAndFindsBack)
+{
+    Playing::ReachArena(1);
+    Enter({.MapSetup = MapLoadSetup{.MapId = 2}});
+    Visit(5);
+    See("DungeonEnterScreen");
+    Game.Tap(Unlock);
+    See("ShopScreen");
+    Game.WaitUntil("it should scroll to the wood",
+                   [&] { return Game.Find("ShopScreen").GetBelow<ScrollArea>()->NormalisedPosition().y < 0.5f; });
+    Game.Tap("ShopScreen/Navigation/Map");
+    ArriveOnMap();
+    Visit(5);
+    See("DungeonEnterScreen");
+    EXPECT_EQ(Butts().State, Locked);
 }
 
 TEST_F(DungeonTest, APromotionWithoutACardIsMarkedAndHoldsNobodyUp)

@@ -268,6 +268,12 @@ void BattleService::SetCardRewards(const CardRewardAmounts& cardRewards)
 
 void BattleService::CloseCombat(const BattleResult& result)
 {
+    LeaveBattleGround(result);
+    Messages::Publish(ChannelId::Combat::BATTLE_RESULTED, result);
+}
+
+void BattleService::LeaveBattleGround(const BattleResult& result)
+{
     m_BattleGround->Hide();
     if (IsMap(result.Source.get()))
         Screens().Show(MapScreen::ID, MapScreenData(), false);
@@ -286,7 +292,7 @@ Engine::Task<> BattleService::CloseCombatAndShowResult(BattleResult result)
     Orlamet::LogOf<BattleService>().Debug("Player win : ", result.Won(), " Units killed ",
                                           result.BattleStats.PlayerOneResult.GetUnitsKilled());
     result.RewardsObtained.FillRewardsTarget(*popup);
-    CloseCombat(result);
+    LeaveBattleGround(result);
     co_await popup->WaitForHide();
     Messages::Publish(ChannelId::Combat::BATTLE_RESULTED, result);
 }

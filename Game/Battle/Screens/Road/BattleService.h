@@ -72,6 +72,7 @@ private:
     Rewards GetAfterFightRewards(const BattleStatistics& stats, bool addArenaRewards) const;
     Rewards CreateArenaBattleRewards(const BattleStatistics& stats) const;
     BattleResult ProcessResult(BattleStatistics stats, const Rewards& rewards) const;
+    void LeaveBattleGround(const BattleResult& result);
 
     IScreenHolderLocator* m_ScreenHolderLocator = nullptr;
     IPlayerSetupFactory* m_PlayerSetupFactory = nullptr;

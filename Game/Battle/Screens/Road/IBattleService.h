@@ -45,7 +45,7 @@ public:
     virtual Engine::Task<> ProcessBattleRewards(const BattleResult& result) = 0;
     /// A chest for a slot goes there; any other is opened at once.
     virtual void SetChestReward(const VardunRewardChest& chest, int rank) = 0;
-    /// Back to where the battle came from.
+    /// Back to where the battle came from without showing the result; everybody hears of it at once.
     virtual void CloseCombat(const BattleResult& result) = 0;
     /// Ends when the player has closed the result and everybody has heard of it.
     virtual Engine::Task<> CloseCombatAndShowResult(BattleResult result) = 0;

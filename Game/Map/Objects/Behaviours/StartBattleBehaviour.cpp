@@ -34,7 +34,7 @@ void StartBattleBehaviour::ShowArmy(IOverridableGraphic& graphic) const
 {
     const Hero* leader = m_HeroGraphic ? HeroSetup.Hero : nullptr;
     if (!leader && BattleSetup.UnitSetup.empty())
-        return; // its settings are still to come
+        return; // its settings are loaded later
     const UnitDefinition* unit = leader ? nullptr : BattleSetup.UnitSetup.front().Unit;
     graphic.SetGraphic(leader ? leader->Avatar : unit->Skin.UnitSprite);
     if (m_Token)
