@@ -21,6 +21,8 @@ private:
 class VardunSettingCollection : public Orlamet::SettingsCollection
 {
 public:
+    std::vector<const GameCardRarity*> HeroRarities; // those that heroes come in
+
     /// Faction by faction.
     const std::vector<const Hero*>& GetAll() const { return m_AllVardun; }
     const LevelConfiguartion& HeroLevelsConfig() const { return *m_HeroLevelsConfig; }
@@ -31,7 +33,7 @@ private:
     std::vector<const Hero*> m_AllVardun;
     const LevelConfiguartion* m_HeroLevelsConfig = nullptr;
 
-    BOOST_DESCRIBE_CLASS(VardunSettingCollection, (Orlamet::SettingsCollection), (), (), ())
+    BOOST_DESCRIBE_CLASS(VardunSettingCollection, (Orlamet::SettingsCollection), (HeroRarities), (), ())
 };
 
 }

@@ -142,7 +142,7 @@ void PlayerArmyService::HealArmy(const Stacks& stacks)
 
 bool PlayerArmyService::TryToHealUnit(const std::shared_ptr<CardUnitStack>& stack, std::string_view source)
 {
-    return TryToHealArmy({stack}, source);
+    return TryToHealArmy(Stacks{stack}, source);
 }
 
 bool PlayerArmyService::TryToHealArmy(const Stacks& stacks, std::string_view source)
@@ -153,6 +153,18 @@ bool PlayerArmyService::TryToHealArmy(const Stacks& stacks, std::string_view sou
     HealArmy(stacks);
     Orlamet::Messages::Publish(ChannelId::CURRENCY_SPENT_ON_HEAL, price);
     return true;
+}
+
+bool PlayerArmyService::TryToHealArmy(const CardsPlayerHero& hero, std::string_view source)
+{
+    return TryToHealArmy(WoundedOf(hero), source);
+}
+
+IPlayerArmy::Stacks PlayerArmyService::WoundedOf(const CardsPlayerHero& hero)
+{
+    Stacks wounded = hero.GetArmy().Army();
+    std::erase_if(wounded, [](const auto& stack) { return stack->Missing() <= 0; });
+    return wounded;
 }
 
 float PlayerArmyService::GetUnitHealingCost(const CardUnitStack& stack) const

@@ -48,6 +48,11 @@ public:
     float GetArmyScore() const override;
     float GetArmyScore(std::span<const IUnitTemplateCondition* const> constraints) const override;
 
+    // The same for the wounded whom a hero leads.
+    void HealHeroArmy(const CardsPlayerHero& hero) { HealArmy(WoundedOf(hero)); }
+    int GetArmyHealCost(const CardsPlayerHero& hero) const { return GetArmyHealCost(WoundedOf(hero)); }
+    bool TryToHealArmy(const CardsPlayerHero& hero, std::string_view source);
+
     void MigrateFromPlayerData(const PlayerDetailsDataV1& old);
 
     std::string Key() const override { return "Player_Army"; }
@@ -57,6 +62,7 @@ public:
     std::optional<PlayerArmyData> OnSave() override { return m_Data; }
 
 private:
+    static Stacks WoundedOf(const CardsPlayerHero& hero);
     void RestoreStack(const CardStack& saved);
     void Flush();
 

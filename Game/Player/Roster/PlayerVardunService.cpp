@@ -137,7 +137,12 @@ int PlayerVardunService::HeroUnitSlots() const
 
 std::vector<ArmyStackCard> PlayerVardunService::GetHeroCardArmy() const
 {
-    return m_Army->GetCardArmy(m_PlayerHero->GetArmy());
+    return GetHeroCardArmy(*m_PlayerHero);
+}
+
+std::vector<ArmyStackCard> PlayerVardunService::GetHeroCardArmy(const CardsPlayerHero& hero) const
+{
+    return m_Army->GetCardArmy(hero.GetArmy());
 }
 
 int PlayerVardunService::GetFreeSlotPosition() const
@@ -193,13 +198,24 @@ bool PlayerVardunService::HaveEnoughCurrencyForUpgrade(const IConcreteCard& card
     return !FindShortfall(card.UpgradeDetails().Resources, checkSource);
 }
 
+bool PlayerVardunService::IsHeroMaxRank(int heroId) const
+{
+    const std::shared_ptr<CardsPlayerHero> hero = TryToGetHero(heroId);
+    return hero && hero->IsFullyUpgraded();
+}
+
+bool PlayerVardunService::HaveEnoughHeroCardsForUpgrade(const IConcreteCard& card)
+{
+    return card.CurrentState().Count >= card.UpgradeDetails().CardsNeededForNextLevel;
+}
+
 UpgradeResult PlayerVardunService::UpgradeHeroRank(CardsPlayerHero& hero, bool freeUpdate)
 {
     if (!IsOwn(hero))
         return UpgradeResult::NotOwned;
     if (hero.IsFullyUpgraded())
         return UpgradeResult::FullyUpgraded;
-    if (!freeUpdate && !hero.IsUpgradable())
+    if (!freeUpdate && !HaveEnoughHeroCardsForUpgrade(hero))
         return UpgradeResult::NotEnoughCards;
     if (!freeUpdate && !TryToPay(hero.UpgradeDetails().Resources, "HeroUpgrade"))
         return UpgradeResult::NotEnoughCurrency;

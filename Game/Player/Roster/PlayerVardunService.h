@@ -53,6 +53,12 @@ public:
     bool HaveAbilityUpgradeCost(const HeroAbility& ability, int level) const override;
     UpgradeResult UpgradeAbility(HeroAbility& ability, int level, bool isFree = false) override;
 
+    std::vector<ArmyStackCard> GetHeroCardArmy(const CardsPlayerHero& hero) const;
+    /// Not for a hero whom the player lacks.
+    bool IsHeroMaxRank(int heroId) const;
+    /// Whether or not there is a rank left to take.
+    static bool HaveEnoughHeroCardsForUpgrade(const IConcreteCard& card);
+
     void MigrateFromPlayerData(const PlayerDetailsDataV1& old);
 
     std::string Key() const override { return "Player_Hero_Cards"; }

@@ -21,6 +21,11 @@ ENGINE_TYPE(PlayerSettings);
 namespace
 {
 
+const char* ScreenMode()
+{
+    return Engine::Window::IsFullScreen() ? "FullScreen" : "Windowed";
+}
+
 /// For reports of faults: what the screen is, and which of its sizes is nearest to 1280 pixels wide.
 void LogScreen()
 {
@@ -28,12 +33,15 @@ void LogScreen()
     const Engine::Logger& log = Orlamet::LogOf<PlayerSettingsService>();
     const glm::ivec2 native = Engine::Window::Size();
     const std::vector<glm::ivec2> supported = Engine::Platform::Current().Device->Resolutions();
-    log.Debug("Screen: NativeResolution", native.x, "x", native.y, " mode ",
-              Engine::Window::IsFullScreen() ? "FullScreen" : "Windowed");
+    log.Debug("Screen: NativeResolution", native.x, "x", native.y, " mode ", ScreenMode());
     log.Debug("Screen: Supported Resolutions count", supported.size());
 
-    const float scale = static_cast<float>(SmallWidth) / static_cast<float>(native.x);
-    glm::ivec2 scaled(SmallWidth, Engine::Truncate(Engine::RoundEven(scale * static_cast<float>(native.y))));
+    if (supported.empty())
+    {
+        const float scale = static_cast<float>(SmallWidth) / static_cast<float>(native.x);
+        const int height = Engine::Truncate(Engine::RoundEven(scale * static_cast<float>(native.y)));
+        log.Debug("Screen: Scaled Resolution ", SmallWidth, "x", height);
+    }
     int nearest = SmallWidth;
     for (const glm::ivec2& size : supported)
     {
@@ -42,10 +50,9 @@ void LogScreen()
         if (difference <= nearest)
         {
             nearest = difference;
-            scaled = size;
+            log.Debug("Screen: Scaled picked ", size.x, "x", size.y, " diff ", difference);
         }
     }
-    log.Debug("Screen: Scaled Resolution ", scaled.x, "x", scaled.y);
 }
 
 }
@@ -68,6 +75,9 @@ void PlayerSettingsService::Apply() const
 {
     Engine::Sounds::MuteMusic(m_Settings.MusicOff);
     Engine::Sounds::MuteEffects(m_Settings.SoundOff);
+    const glm::ivec2 size = Engine::Window::Size();
+    Orlamet::LogOf<PlayerSettingsService>().Debug("Screen: Setting resolution from ", size.x, "x", size.y, " mode ",
+                                                  ScreenMode());
     Engine::Time::SetTargetRate(m_Settings.CappedMode ? 30 : 60);
 }
 

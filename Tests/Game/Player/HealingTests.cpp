@@ -3,6 +3,7 @@
 #include "Game/Core/ChannelId.h"
 #include "Game/Core/Settings/SettingsManager.h"
 #include "Game/Core/Time/DebugTimeService.h"
+#include "Game/Player/Army/PlayerArmyService.h"
 #include "Game/Player/Healing/ArmyAutoHealService.h"
 #include "Game/Player/Healing/AutoHealSettings.h"
 #include "Game/Player/Healing/UnitHealingTimer.h"
@@ -106,6 +107,19 @@ TEST_F(HealingTest, GoldHealsAtOnceAndIsNeverPaidOut)
     Wait(15);
     EXPECT_EQ(Well(), 98);
     EXPECT_EQ(healed, 1);
+}
+
+TEST_F(HealingTest, AHeroPaysOnlyForThoseHeLeads)
+{
+    BeginInTheArena();
+    auto& army = dynamic_cast<PlayerArmyService&>(Army());
+    Playing::LoseUnits(Dawnwing, 30);
+    EXPECT_EQ(army.GetArmyHealCost(Leader()), 30);
+    Roster().RemoveUnitFromHero(Dawnwing);
+    Playing::LoseUnits(Halberdier, 2);
+    Gold().SetValue(10);
+    EXPECT_TRUE(army.TryToHealArmy(Leader(), "Test"));
+    EXPECT_EQ(Stacks(), "1:12/12 8:70/100");
 }
 
 TEST_F(HealingTest, IsFreeBeforeTheArenaAndWhileAutoHealLasts)
