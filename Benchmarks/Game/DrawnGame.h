@@ -1,15 +1,9 @@
 #pragma once
 
-#include <ctime>
 #include <functional>
 
-#include <GLES3/gl3.h>
-
-#include "Engine/Drawing/Camera.h"
-#include "Engine/Drawing/Texture.h"
-#include "Engine/Drawing/Window.h"
+#include "Benchmarks/Game/FrameClock.h"
 #include "Engine/Objects/Frames.h"
-#include "Engine/UI/Canvas.h"
 #include "Game/Core/Screens/IScreenHolderLocator.h"
 #include "Packages/Screens/IScreenHolder.h"
 #include "Tests/Game/Playing.h"
@@ -24,9 +18,6 @@ public:
     /// `prepare` makes the player what he shall be.
     explicit DrawnGame(const std::function<void()>& prepare)
     {
-        Engine::Window::Open({});
-        Engine::Window::Close(); // the device stays, and frames draw nothing by themselves
-        m_Picture = Engine::Texture::Target(1920, 1080);
         Game.Start();
         Game.ArriveHome();
         prepare();
@@ -36,20 +27,13 @@ public:
 
     static Orlamet::IScreenHolder& Screens() { return *Playing::Service<IScreenHolderLocator>().GetScreenHolder(); }
 
-    /// Seconds of this thread, up to the point where the graphics driver takes over.
+    /// In seconds of our own.
     double Frame(const std::function<void()>& action = [] {})
     {
-        const double start = Now();
+        m_Clock.Start();
         action();
         Engine::Frames::Step(1.0 / 60.0);
-        const Engine::Camera& camera = *Screens().GetTransform().Owner().GetAbove<Engine::Canvas>()->SeenBy();
-        m_Painter.NewFrame();
-        m_Painter.Begin(m_Picture.get(), Engine::ViewOf(camera.Seen()));
-        Engine::Canvas::DrawAll(m_Painter, camera);
-        const double ours = Now() - start;
-        m_Painter.End();
-        glFinish();
-        return ours;
+        return m_Clock.Draw();
     }
 
     /// Shows a screen, and gives the longest frame of the next second.
@@ -74,15 +58,7 @@ private:
         Screens().Show(TScreen::ID, data...);
     }
 
-    static double Now()
-    {
-        timespec now{};
-        clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now);
-        return static_cast<double>(now.tv_sec) + static_cast<double>(now.tv_nsec) * 1e-9;
-    }
-
-    std::shared_ptr<Engine::Texture> m_Picture;
-    Engine::Painter m_Painter;
+    FrameClock m_Clock;
 };
 
 }

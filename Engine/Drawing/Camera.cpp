@@ -59,6 +59,11 @@ void Camera::RemoveOver(Camera& camera)
     std::erase_if(m_Over, [&](const Ref<Camera>& other) { return !other || other == &camera; });
 }
 
+Scenery* Camera::SeenScenery() const
+{
+    return m_Scenery.Get();
+}
+
 glm::ivec2 Camera::PixelSize() const
 {
     return m_Target ? glm::ivec2(m_Target->Width(), m_Target->Height()) : Window::Size();

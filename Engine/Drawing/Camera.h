@@ -41,6 +41,8 @@ public:
     /// A bit a layer; 0 sees nothing.
     std::uint32_t Layers() const { return m_Layers; }
     void SetLayers(std::uint32_t layers) { m_Layers = layers; }
+    /// None when it sees the world.
+    Scenery* SeenScenery() const;
     const std::shared_ptr<Texture>& Target() const { return m_Target; }
     void SetTarget(std::shared_ptr<Texture> target) { m_Target = std::move(target); }
 

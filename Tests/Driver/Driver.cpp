@@ -372,7 +372,8 @@ void Driver::Back()
 
 void Driver::Save(const std::string& file)
 {
-    Window::Open({});
+    if (!Window::IsOpen())
+        Window::Open({});
     Frames::Step(0.0);
     const std::filesystem::path path = std::filesystem::absolute(file);
     if (!Files(path.parent_path(), false).Write(path.filename().native(), EncodePng(Screening::Capture())))

@@ -23,6 +23,7 @@ class ScreenSettings : public Engine::Asset,
 public:
     const Orlamet::Screen* GetScreenPrefab(const Engine::Type& screenType) const override;
     const Engine::AssetLink<Orlamet::Screen>& GetScreenAsset(const Engine::Type& screenType) const override;
+    const auto& ScreensData() const { return m_ScreensData; }
 
 private:
     Engine::OrderedMap<std::string, Engine::AssetLink<Orlamet::Screen>> m_ScreensData;
