@@ -1,10 +1,9 @@
 #include <benchmark/benchmark.h>
 
-#include <fstream>
-
 #include <GLES3/gl3.h>
 
 #include "Benchmarks/Allocations.h"
+#include "Benchmarks/ResidentMemory.h"
 #include "Engine/Content/Content.h"
 #include "Engine/Drawing/Window.h"
 #include "Engine/Input/Input.h"
@@ -95,13 +94,6 @@ struct LargestMap
 
     Driver Game;
 };
-
-double ResidentMegabytes()
-{
-    double pages = 0.0;
-    std::ifstream("/proc/self/statm") >> pages >> pages;
-    return pages * 4096.0 / (1 << 20);
-}
 
 // The processor's time is ours and the graphics driver's; a software rasteriser has threads of its own.
 

@@ -11,13 +11,12 @@ namespace Vardun
 
 std::span<const Tour::Leg> Tour::Legs()
 {
-    static constexpr Leg All[] = {{"Beginning", &Tour::Beginning}, {"Home", &Tour::Home},
-                                  {"Account", &Tour::Account},     {"Gifts", &Tour::Gifts},
-                                  {"Progress", &Tour::Progress},   {"Cards", &Tour::Cards},
-                                  {"Shop", &Tour::Shop},           {"Offers", &Tour::Offers},
-                                  {"Promotion", &Tour::Promotion}, {"Battle", &Tour::Battle},
-                                  {"Maps", &Tour::Maps},           {"Dungeons", &Tour::Dungeons},
-                                  {"Events", &Tour::Events},       {"Festival", &Tour::Festival}};
+    static constexpr Leg All[] = {
+        {"Beginning", &Tour::Beginning}, {"Home", &Tour::Home},         {"Account", &Tour::Account},
+        {"Gifts", &Tour::Gifts},         {"Progress", &Tour::Progress}, {"Cards", &Tour::Cards},
+        {"Shop", &Tour::Shop},           {"Offers", &Tour::Offers},     {"Promotion", &Tour::Promotion},
+        {"Battle", &Tour::Battle},       {"Maps", &Tour::Maps},         {"Dungeons", &Tour::Dungeons},
+        {"Events", &Tour::Events},       {"Festival", &Tour::Festival}};
     return All;
 }
 
@@ -36,7 +35,7 @@ void Tour::ArriveAsCaptain(int arena)
     constexpr Cards Units[] = {{1, 164, 6}, {2, 142, 6}, {3, 58, 4},  {4, 31, 4},  {5, 47, 4},  {6, 22, 3},
                                {7, 9, 2},   {9, 71, 4},  {10, 96, 3}, {14, 17, 3}, {17, 88, 4}, {19, 26, 2},
                                {20, 34, 3}, {25, 40, 2}, {29, 7, 1},  {33, 75, 3}, {39, 2, 1},  {48, 1, 1}};
-    constexpr Cards Spells[] = {{6, 60, 4}, {1, 44, 3}, {2, 18, 2},  {9, 9, 2}, {24, 5, 1},
+    constexpr Cards Spells[] = {{6, 60, 4},  {1, 44, 3},  {2, 18, 2},  {9, 9, 2},  {24, 5, 1},
                                 {34, 31, 3}, {51, 12, 2}, {56, 27, 2}, {62, 38, 3}};
 
     m_Game.Start();

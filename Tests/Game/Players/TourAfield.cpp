@@ -65,7 +65,7 @@ void Tour::Battle()
         m_Hands.WaitUntil([this] { return m_Game.Find<Engine::Button>("Rail/Defend").IsUsable(); }, 60.0);
     };
     ArriveAsCaptain();
-    Playing::LoseUnits(Service<IPlayerVardun>().GetHeroCardArmy().at(1).Id, 6);
+    Playing::LoseUnits(Service<IPlayerVardun>().GetHeroCardArmy().at(1).Id, 40);
     See("Armies", "PreFightPopup", "Breath/Fight");
     See("ChooseUnit", "UnitSelector", "Own/Army/Slot1");
     m_Game.Find<Engine::Button>("UnitSelector/Outside").Press();
@@ -80,7 +80,7 @@ void Tour::Battle()
 
     const auto& combat = Service<ICombatController>();
     LeaveTheBattleToItself(true);
-    m_Hands.WaitUntil([&] { return combat.Context()->Turn.Number >= 1; }, 120.0);
+    m_Hands.WaitUntil([&] { return combat.Context()->Turn.Number >= 2; }, 120.0);
     LeaveTheBattleToItself(false);
     awaitOrders();
     See("Joined", "CombatScreen", [] {});
@@ -89,8 +89,9 @@ void Tour::Battle()
     See("UnitInfo", "UnitInfo", "Stand/Playing");
     Tap("UnitInfo/Head");
     See("HeroInfo", "Own/HeroInfo", "Own/Portrait");
-    Tap("Own/Portrait");
+    Tap("Own/HeroInfo/Attack");
     See("Log", "Log/Sheet", "Log/Roll");
+    Tap("Log/Roll");
     See("Flight", "GenericVardunPopup", "CombatScreen/Leave");
     See("Defeat", "CombatFinishedPopup", "GenericVardunPopup/Frame/Content/Buttons/Yes");
     m_Hands.Settle();
@@ -149,6 +150,7 @@ void Tour::Events()
     m_Game.SetClock(tuesday);
     ArriveAsCaptain();
     See("Tower", "TimedEventPopup", "Right/Event");
+    See("Calendar", "CalendarTab", "Row/Calendar");
     See("Shop", "ShopPopup", "TimedEventPopup/Frame/Shop");
     m_Hands.Settle();
     for (const auto& [name, day] : {std::pair("Joust", 5), {"Raids", 8}, {"Shore", 14}, {"Barrows", 21}})

@@ -1,6 +1,6 @@
 #include "Engine/Content/Content.h"
-#include "Engine/Platform/LocalAdvertising.h"
 #include "Engine/Platform/Device.h"
+#include "Engine/Platform/LocalAdvertising.h"
 #include "Engine/Platform/LocalAppCatalogue.h"
 #include "Engine/Platform/LocalCloud.h"
 #include "Engine/Platform/LocalServices.h"
@@ -51,7 +51,7 @@ const VardunRewardChest& Chest(const std::string& name)
 
 void WinChest(const std::string& name)
 {
-    Messages::Publish(ChannelId::CHEST_ACQUIRED, *Chest(name).Chest);
+    Messages::Publish(ChannelId::CHEST_ACQUIRED, *Chest("Arena/" + name).Chest);
 }
 
 /// 1 is the top.
@@ -67,13 +67,16 @@ void Tour::Home()
     m_Game.SetClock(DateTime(2027, 6, 22, 9)); // a festival beside the week's event
     ArriveAsCaptain();
     Service<IDungeonService>().SetDungeonAccessible(0);
-    for (const char* chest : {"Iron", "Golden", "Arcane", "Iron"})
+    for (const char* chest : {"Wooden", "Golden", "Iron"})
         WinChest(chest);
     Tap("BattleScreen/Navigation/Trophy");
     Tap("TrophyScreen/Navigation/Battle");
     m_Hands.Settle();
-    See("Crowded", "SecondEvent", "Slot2/Holder");
-    See("ChestUnlock", "ChestUnlockPopup", "Slot2/Holder");
+    Tap("Slot0/Holder");
+    Playing::PassTime(m_Game, TimeSpan::FromMinutes(6));
+    m_Hands.Settle();
+    See("Crowded", "SecondEvent", "Slot1/Holder");
+    See("ChestUnlock", "ChestUnlockPopup", "Slot1/Holder");
     Back();
     Playing::Currencies().MapMovementPoints->SetValue(10);
     See("Refill", "CurrencyConfirmPopup", "BattleScreen/TopBar/Counters/Movement/More");
@@ -87,7 +90,7 @@ void Tour::Home()
     for (const auto& [button, popup] : popups)
     {
         See(button, popup, std::string("Buttons/") + button);
-        Back();
+        m_Hands.Settle("SettingsPopup");
     }
     Back();
     See("Leave", "GenericVardunPopup", [this] { m_Game.Back(); });
@@ -126,7 +129,8 @@ void Tour::Gifts()
     See("PlayTime", "GameplayRewardPopup", "Right/TimeChest");
     Back();
 
-    See("ChestOpened", "ChestRewardPopup", [] { Service<IVardunRewardService>().OpenChest(Chest("Arcane"), 4, "Tour"); });
+    See("ChestOpened", "ChestRewardPopup",
+        [] { Service<IVardunRewardService>().OpenChest(Chest("Arcane"), 4, "Tour"); });
     for (int card = 0; card < 4; card++)
     {
         Wait(1.5);
@@ -161,8 +165,12 @@ void Tour::Progress()
 
     Service<IPlayerDetails>().AddScore(30);
     See("League", "TrophyScreen", "BattleScreen/Navigation/Trophy");
-    Playing::PassTime(m_Game, TimeSpan::FromHours(24));
-    See("LeagueEnded", "LeaderboardLeagueEndedPopup", "TrophyScreen/Navigation/Battle");
+    Playing::PassTime(m_Game, TimeSpan::FromDays(7));
+    See("LeagueEnded", "LeaderboardLeagueEndedPopup", [this] {
+        m_Hands.Settle("TrophyScreen");
+        m_Game.Tap("TrophyScreen/Navigation/Battle");
+        m_Hands.Settle("LeaderboardLeagueEndedPopup");
+    });
     m_Hands.Settle();
     See("NewArena", "NewArenaPopup", [] { Service<IPlayerDetails>().AddScore(400); });
 }
@@ -178,7 +186,7 @@ void Tour::Cards()
     See("ChosenUnit", "ChosenStack", "Units/Owned/StackCard");
     See("Unit", "CardInfoPopup", info("ChosenStack"));
     See("UnitAbility", "CardInfoPopup", "List/Abilities/UnitAbility");
-    m_Hands.Settle("CardManagmentScreen");
+    Tap("CardInfoPopup/Frame/Close");
     See("LockedUnits", "CardManagmentScreen", Scrolling(m_Game, "CardManagmentScreen/List", 0.3f));
 
     See("Spells", "Spells/Owned", "Tabs/Spells");
@@ -216,7 +224,7 @@ void Tour::Shop()
     See("ErrandsPaid", "OfferwallRewardPopup", "ShopScreen/Navigation/Battle");
 }
 
-/// Seven weeks in the shop, where no offer opens by itself.
+/// Six weeks in the shop, where no offer opens by itself.
 void Tour::Offers()
 {
     m_Game.SetClock(DateTime(2027, 11, 9, 9));
@@ -231,7 +239,7 @@ void Tour::Offers()
 
     auto& offers = dynamic_cast<VardunSpecialOffersAggregator&>(Service<ISpecialOffersAggregator>());
     std::set<std::string> seen;
-    for (int day = 1; day <= 49; day++)
+    for (int day = 1; day <= 42; day++)
     {
         if (day == 8)
         {
@@ -240,20 +248,25 @@ void Tour::Offers()
         }
         Playing::PassTime(m_Game, TimeSpan::FromDays(1));
         offers.SpecialOffersAggregator::OnUpdate();
-        for (const auto running = offers.GetActive(); ISpecialOffer* active : running)
+        for (const auto running = offers.GetActive(); ISpecialOffer * active : running)
         {
             auto* offer = dynamic_cast<ISpecialOfferWithPrefab*>(active);
             const std::string& poster = offer->Prefab()->Owner().Name;
             if (!seen.insert(poster).second)
                 continue;
             m_Hands.Settle("ShopScreen");
-            See(poster, "SpecialOfferPopup", [=] { Hands::Screens().Show(SpecialOfferPopup::ID, offer); });
+            See(poster, "SpecialOfferPopup", [&] {
+                Hands::Screens().Show(SpecialOfferPopup::ID, offer);
+                offers.Show(*offer, "Tour"); // the store names its prices
+            });
             Back();
         }
+        if (day == 10)
+        {
+            Tap("ShopScreen/Navigation/Cards");
+            See("InTheShop", "ShopScreen", "CardManagmentScreen/Navigation/Shop");
+        }
     }
-    Tap("ShopScreen/Navigation/Cards");
-    m_Hands.Settle("CardManagmentScreen");
-    See("InTheShop", "ShopScreen", "CardManagmentScreen/Navigation/Shop");
 }
 
 void Tour::Promotion()

@@ -33,8 +33,8 @@ public:
         for (const Label* label : Scenes::AllOf<Label>())
             if (IsRaw(label->PlainText()))
                 Note(sight, label->Owner().Path(), "says " + label->PlainText());
-        for (const Button* button : Scenes::AllOf<Button>())
-            if (button->IsUsable() && Driver::Reach(button->Owner()))
+        for (Button* button : Scenes::AllOf<Button>())
+            if (button->IsOn() && button->IsUsable() && Driver::Reach(button->Owner()))
                 Check(sight, *button);
         if (game.Errors() > 0)
             Note(sight, "The log", "has an error");
@@ -51,12 +51,23 @@ private:
         return std::regex_search(text, raw);
     }
 
-    void Check(const std::string& sight, const Button& button)
+    /// What follows a tap there makes the sound: a move, a card out of the chest, something that closes.
+    static bool IsGround(const std::string& name)
     {
+        return name.starts_with("Cell") || name == "Table" || name == "Veil" || name == "Outside";
+    }
+
+    void Check(const std::string& sight, Button& button)
+    {
+        const SceneObject& object = button.Owner();
+        auto* sound = object.Get<Orlamet::SoundEffect>();
+        if (!sound && !IsGround(object.Name))
+            Note(sight, object.Path(), "has no sound");
+
+        if (sound) // it listens, too, but is no answer; nobody hears it here
+            button.OnClick.Remove(sound, &Orlamet::SoundEffect::EventSound);
         if (button.OnClick.IsEmpty())
-            Note(sight, button.Owner().Path(), "does nothing");
-        if (!button.Owner().Get<Orlamet::SoundEffect>())
-            Note(sight, button.Owner().Path(), "has no sound");
+            Note(sight, object.Path(), "does nothing");
     }
 
     void Note(const std::string& sight, const std::string& what, const std::string& fault)
@@ -75,6 +86,9 @@ public:
         Window::Open(m_Window); // for its device, which stays
         Window::Close();
     }
+
+    /// A popup blurs what was drawn before it came.
+    void Approach() override { Window::Open(m_Window); }
 
     void Look(Driver& game, const std::string& sight) override
     {

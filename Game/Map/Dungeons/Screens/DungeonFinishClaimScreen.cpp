@@ -1,9 +1,13 @@
 #include "Game/Map/Dungeons/Screens/DungeonFinishClaimScreen.h"
 
 #include "Engine/Tasks/Waits.h"
+#include "Game/Cards/Units/IPowerCalculatorService.h"
+#include "Game/Cards/Units/IVardunUnitCardService.h"
+#include "Game/Core/Widgets/ITooltipService.h"
 #include "Game/Map/Dungeons/DungeonSettings.h"
 #include "Game/Map/Dungeons/IDungeonService.h"
 #include "Game/Map/Dungeons/IMapPromotionService.h"
+#include "Game/Map/Dungeons/Screens/UpgradeUnitCardRewardPrefab.h"
 #include "Packages/Services/Require.h"
 
 namespace Vardun
@@ -13,7 +17,8 @@ ENGINE_TYPE(DungeonFinishClaimScreen);
 
 void DungeonFinishClaimScreen::Initialize(IVardunGameContext& context)
 {
-    Orlamet::Require(context.ServiceLocator(), m_DungeonService, m_MapPromotionService);
+    Orlamet::Require(context.ServiceLocator(), m_DungeonService, m_MapPromotionService, m_PowerCalculator, m_UnitCards,
+                     m_Tooltips);
     m_ClaimDungeon->OnClick.Add(this, &DungeonFinishClaimScreen::ClaimDungeon);
 }
 
@@ -29,7 +34,11 @@ Engine::Task<> DungeonFinishClaimScreen::OnSetupBeforeShow(UnitPromotionScreenDa
     m_Claimed = false;
     m_RewardItems.Clear();
     m_RewardItems.Add(isDungeon ? m_DungeonService->GetRewardPreview(id) : m_MapPromotionService->GetRewardPreview(id),
-                      *m_RewardPrefabs, *m_RewardItemParent);
+                      *m_RewardPrefabs, *m_RewardItemParent, [this](RewardPrefab& view) {
+                          // The gains are those of his own stack, as they were promised at the door.
+                          if (auto* promotion = dynamic_cast<UpgradeUnitCardRewardPrefab*>(&view))
+                              promotion->SetCardServices(m_PowerCalculator, m_UnitCards, m_Tooltips);
+                      });
     m_Description->SetText(
         (isDungeon ? m_DungeonService->GetSettings(id)->DescriptionFinishId : m_PlatinumVariantTerm).GetTranslation());
     const VardunRewardChest* chest = isDungeon ? m_DungeonService->TryGetRewardChest(id) : nullptr;

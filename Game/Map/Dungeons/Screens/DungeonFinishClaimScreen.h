@@ -11,6 +11,9 @@ namespace Vardun
 
 class IDungeonService;
 class IMapPromotionService;
+class IPowerCalculatorService;
+class ITooltipService;
+class IVardunUnitCardService;
 
 struct UnitPromotionScreenData
 {
@@ -46,6 +49,9 @@ private:
     RewardItems m_RewardItems;
     IDungeonService* m_DungeonService = nullptr;
     IMapPromotionService* m_MapPromotionService = nullptr;
+    IPowerCalculatorService* m_PowerCalculator = nullptr;
+    IVardunUnitCardService* m_UnitCards = nullptr;
+    ITooltipService* m_Tooltips = nullptr;
     bool m_Claimed = false;
 
     BOOST_DESCRIBE_CLASS(DungeonFinishClaimScreen, (View), (), (),
