@@ -39,7 +39,7 @@ Engine::Task<> SpawnUnitAction::Execute(BattleContext& context, IUnitGenerator* 
         m_AtPosition ? unitGenerator->SpawnUnit(context, m_PlayerNumber, m_NewUnit, *m_AtPosition) : nullptr;
     if (!unit)
     {
-        BattleLog::Of<SpawnUnitAction>().Error("No room for a new unit of side ", m_PlayerNumber);
+        BattleLog::Of<SpawnUnitAction>().Debug("No room for a new unit of side ", m_PlayerNumber);
         co_return;
     }
     context.Units.Add(*unit);

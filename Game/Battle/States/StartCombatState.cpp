@@ -5,11 +5,28 @@
 #include "Game/Battle/IVardunPlayer.h"
 #include "Game/Battle/Setup/BattleEnvironmentSetup.h"
 #include "Game/Battle/Units/IUnit.h"
+#include "Game/Battle/Units/IUnitView.h"
 #include "Game/Core/ChannelId.h"
 #include "Packages/Messages/Messages.h"
 
 namespace Vardun
 {
+
+namespace
+{
+
+/// The player's own stacks go on healing until the battle has begun: whoever has joined since the set-up is counted.
+void CountLatecomers(const BattleContext& context)
+{
+    for (IUnit* unit : context.Units)
+        if (UnitCombat* losses = unit->GetCasualties())
+        {
+            unit->Stack().StartingCount = losses->StartingCount = unit->Stack().Count + losses->Count;
+            unit->View().Refresh(*unit);
+        }
+}
+
+}
 
 Engine::Task<> StartCombatState::Work(BattleContext& context, Engine::CancelToken left)
 {
@@ -28,8 +45,10 @@ Engine::Task<> StartCombatState::Work(BattleContext& context, Engine::CancelToke
                 co_await Safely([&] { return modificator->ApplyAsync(context, *unit); });
         }
     co_await context.Delay(TimingSettings().GameStartDelay, left);
-    if (!left.IsCancelled())
-        Orlamet::Messages::Publish(ChannelId::Combat::BATTLE_STARTED, context);
+    if (left.IsCancelled())
+        co_return;
+    CountLatecomers(context);
+    Orlamet::Messages::Publish(ChannelId::Combat::BATTLE_STARTED, context);
 }
 
 }

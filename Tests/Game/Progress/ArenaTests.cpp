@@ -429,6 +429,21 @@ TEST_F(ArenaTest, HomeOutlivesABattleThatCannotBegin)
     Game.WaitFor("DailyRewardPopup");
 }
 
+TEST_F(ArenaTest, WhoeverIsHealedWhileTheArmiesLineUpIsCounted)
+{
+    const auto archers = Playing::GiveUnits(Archers, 80);
+    Playing::LoseUnits(Archers, 1);
+    Game.Tap("Breath/Fight");
+    Game.WaitFor("CombatScreen");
+    const IUnit& unit = **std::ranges::find(Battle().Units, archers.get(), [](IUnit* own) { return &own->Stack(); });
+    ASSERT_EQ(unit.GetCasualties()->StartingCount, archers->MaxCount - 1);
+
+    Playing::PassTime(Game, TimeSpan(1, 0, 0));
+    Game.WaitUntil("the first play", [] { return Battle().CurrentPlayingUnit != nullptr; });
+    EXPECT_EQ(unit.GetCasualties()->StartingCount, archers->MaxCount);
+    EXPECT_EQ(archers->StartingCount, archers->MaxCount);
+}
+
 TEST_F(ArenaTest, BeginsAnewWithTheGame)
 {
     const auto restart = [this] {
