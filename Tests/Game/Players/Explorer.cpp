@@ -174,6 +174,7 @@ bool Explorer::RideTo(IMapInteractable& object)
     const bool isRestricted = Map().Settings->IsMovementRestricted;
     const auto isSpent = [&] { return isRestricted && Playing::Currencies().MapMovementPoints->Value() < 1; };
 
+    m_Hands.Think();
     TapOn(object);
     if (isRestricted && !*hasArrived) // the first tap only shows the way
         TapOn(object);

@@ -40,6 +40,11 @@ void Hands::Step()
     Engine::Frames::Step(FrameLength);
 }
 
+void Hands::Think()
+{
+    Game.SetClock(Engine::DateTime::Now() + Engine::TimeSpan::FromSeconds(3));
+}
+
 bool Hands::WaitUntil(const std::function<bool()>& isSo, double seconds)
 {
     for (; !isSo(); seconds -= FrameLength)
@@ -81,7 +86,9 @@ bool Hands::Answer(std::string_view at)
     const std::string_view top = Top();
     if (Orlamet::Overlay::IsAnyOpen())
         Game.Back();
-    else if (m_Pupil.Follow() || (IsTaught() && top != "ChestRewardPopup"))
+    else if (m_Pupil.Follow())
+        Think();
+    else if (IsTaught() && top != "ChestRewardPopup")
         return true;
     else if (top == "BattleScreen" || top == "MapScreen" || top == at)
         return false;

@@ -31,6 +31,8 @@ public:
     /// Until home, a map or the named screen has been on top for a moment. Throws when the game never gets there.
     void Settle(std::string_view at = {});
     void GoHome();
+    /// What a person needs to read a line or to choose. Only the clock goes on.
+    void Think();
     /// A tutorial has something to say.
     bool IsTaught() const { return m_Pupil.Overlay() != nullptr; }
 

@@ -4,6 +4,7 @@
 #include "Engine/Random/Random.h"
 #include "Game/Battle/ICombatController.h"
 #include "Game/Battle/Screens/Road/BattleResult.h"
+#include "Game/Battle/Units/IUnit.h"
 #include "Game/Cards/Heroes/CardsPlayerHero.h"
 #include "Game/Core/Beginning.h"
 #include "Game/Core/ChannelId.h"
@@ -62,6 +63,10 @@ void ReferencePlayer::Start()
                                  [this](const BattleResult& result) { NoteBattle(result); });
     Service<ICombatEvents>().TurnStarted.Add(
         [this] { m_Story.FirstBattle = std::min(m_Story.FirstBattle, Minutes()); });
+    Service<ICombatEvents>().UnitChanged.Add([this](const IUnit& unit) {
+        if (unit.PlayerNumber() == 0 && Service<IBattleProgressService>().MaxArenaReached() < 2) // no Auto button yet
+            m_Hands.Think();
+    });
     Orlamet::Messages::Subscribe(ChannelId::REWARDS_ACQUIRED, [this](const RewardsAcquiredArgs& rewards) {
         m_ChestsOpened += rewards.Source == RewardSource::Chest ? 1 : 0;
     });
@@ -145,7 +150,10 @@ void ReferencePlayer::Sit(int hour)
     m_Today.LongestWaitForArmy = std::max(m_Today.LongestWaitForArmy, MinutesToHeal());
     m_ChestsOpened = 0;
 
-    FightInTheArena(m_BattlesASitting);
+    const bool isKorrimsTurn = hour == 13 && m_Diary.size() % 7 == 2;
+    if (isKorrimsTurn)
+        Steward::LetKorrimLead([this] { Fight(); });
+    FightInTheArena(m_BattlesASitting - (isKorrimsTurn ? 1 : 0));
     RideOn();
     if (hour == 13)
         JoinAnEvent();
@@ -161,10 +169,16 @@ void ReferencePlayer::FightInTheArena(int battles)
     for (; battles > 0; battles--)
     {
         m_Steward.KeepHouse();
-        m_Game.Tap("Breath/Fight");
-        m_Hands.WaitUntil([] { return Hands::Top() != "BattleScreen"; }, 5.0);
-        m_Hands.Settle();
+        Fight();
     }
+}
+
+void ReferencePlayer::Fight()
+{
+    m_Hands.GoHome(); // a tutorial may have led him elsewhere
+    m_Game.Tap("Breath/Fight");
+    m_Hands.WaitUntil([] { return Hands::Top() != "BattleScreen"; }, 5.0);
+    m_Hands.GoHome();
 }
 
 void ReferencePlayer::RideOn()

@@ -72,6 +72,7 @@ private:
     void FollowTheStory();
     void Sit(int hour);
     void FightInTheArena(int battles);
+    void Fight();
     void RideOn();
     void JoinAnEvent();
     void Delve();

@@ -36,6 +36,15 @@ int GoldIn(const std::vector<CurrencyChange>& price)
     return gold == price.end() ? 0 : gold->Value;
 }
 
+/// What he keeps back heals a beaten army twice.
+int SpareGold()
+{
+    float kept = 0.0f;
+    for (const ArmyStackCard& card : Service<IPlayerVardun>().GetHeroCardArmy())
+        kept += Service<IPlayerArmy>().GetUnitHealingCost(*card.Stack) * static_cast<float>(card.Card->CurrentState().Count);
+    return Playing::Currencies().Gold->Value() - 2 * static_cast<int>(kept);
+}
+
 /// The slots whose chests could be started, by their waits.
 std::multimap<Engine::TimeSpan, int> WaitingChests()
 {
@@ -101,7 +110,7 @@ void Steward::Shop()
 {
     auto& sale = Service<IShopCardOffersService>();
     for (const std::shared_ptr<ShopCardOffer>& offer : sale.GetOffers())
-        if (!offer->IsSpell() && IsFielded(offer->Card->Id()))
+        if (!offer->IsSpell() && IsFielded(offer->Card->Id()) && offer->Cost.Value <= SpareGold())
             sale.TryToBuy(*offer, "Card_Buy");
     for (const char* name : {"Settings/Shop/Chests/Arcane", "Settings/Shop/Events/GoldenChest"})
         if (const auto& chest = *Engine::Content::Load<InGameChestProduct>(name);
@@ -128,10 +137,29 @@ bool Steward::UpgradeOnce()
             byPrice.emplace(GoldIn(roster.GetAbilityUpgradeCost(ability, level)),
                             [&roster, &ability, level] { return roster.UpgradeAbility(ability, level); });
 
+    byPrice.erase(byPrice.upper_bound(SpareGold()), byPrice.end());
     const bool hasUpgraded =
         std::ranges::any_of(byPrice, [](const auto& entry) { return entry.second() == UpgradeResult::Success; });
     Upgrades += hasUpgraded ? 1 : 0;
     return hasUpgraded;
+}
+
+void Steward::LetKorrimLead(const std::function<void()>& fight)
+{
+    constexpr int Korrim = 4;
+    constexpr int BannerRiders = 4;
+    auto& roster = Service<IPlayerVardun>();
+    const std::shared_ptr<CardsPlayerHero> usual = roster.PlayerHero();
+    const std::shared_ptr<CardsPlayerHero> korrim = roster.TryToGetHero(Korrim);
+    roster.ChangeHero(korrim ? *korrim : *usual);
+    Muster();
+    if (Service<IVardunUnitCardService>().IsOwned(BannerRiders) && !IsFielded(BannerRiders))
+    {
+        roster.RemoveUnitFromHero(roster.GetHeroCardArmy().back().Id);
+        roster.AddUnitToHero(BannerRiders, roster.GetFreeSlotPosition());
+    }
+    fight();
+    roster.ChangeHero(*usual);
 }
 
 void Steward::Muster(const BattleEnvironmentSetup* environment)

@@ -17,6 +17,8 @@ public:
     void KeepHouse();
     /// Before he goes away: the chest that takes longest.
     void StartLongChest();
+    /// For the quests that ask for a second hero, and for riders.
+    static void LetKorrimLead(const std::function<void()>& fight);
     /// The strongest stacks that may fight there.
     static void Muster(const BattleEnvironmentSetup* environment = nullptr);
 
