@@ -6,7 +6,7 @@ import math
 from . import chests, files, prices, units
 
 BALANCES = "../../MapGenerator/Content/Balances"
-OPPONENT_POWERS = [250, 500, 2400, 6500, 14500, 24000, 36000, 52000, 75000, 103000, 145000, 200000]  # of arena 1 to 12
+OPPONENT_POWERS = [250, 560, 3300, 6700, 13000, 20500, 28500, 38000, 48000, 60000, 76000, 98000]  # of arena 1 to 12
 HERO_LEVELS = [1, 3, 6, 10, 13, 17, 20, 22, 24, 26, 28, 29]
 FACTION_BONUS = 15  # attack, under a hero of the map's faction
 
@@ -76,7 +76,7 @@ def write_campaign(map):
     root = math.sqrt(map.rank)
     card = files.link("Pickups/UnitCard")
     write_balance(map.id, [unit_bag(map.faction, map.rank + 1), dict(customItemType=card) | unit_bag(map.faction, map.rank)],
-                  powerFrom=files.whole(0.7 * OPPONENT_POWERS[map.rank - 1]), powerTo=files.whole(1.1 * OPPONENT_POWERS[map.rank]),
+                  powerFrom=files.whole(0.9 * OPPONENT_POWERS[map.rank - 1]), powerTo=files.whole(1.4 * OPPONENT_POWERS[map.rank]),
                   unitLevel=map.rank + 2, hero=files.link(f"Vardun/{map.hero}"), heroLevel=HERO_LEVELS[map.rank - 1],
                   heroArchetype=files.link(f"Opponents/Archetypes/{map.archetype}"),
                   piles=bag("Pickups", dict(Gold=6, Wood=3, Ore=2, Crystal=1)), mines=bag("Pickups", dict(Gold=1, Ore=1, Crystal=1)),

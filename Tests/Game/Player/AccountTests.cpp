@@ -30,10 +30,10 @@ TEST_F(AccountTest, TrophiesMoveThePlayerUpAndDownTheArenas)
     EXPECT_EQ(add(-10), "") << "there is no way down from before the first arena";
     Playing::Service<IBattleProgressService>().StartArena();
     EXPECT_EQ(add(119), "");
-    EXPECT_EQ(add(241), "1>2new 2>3new ");
+    EXPECT_EQ(add(301), "1>2new 2>3new ");
     EXPECT_EQ(add(-1), "3>2 ");
     EXPECT_EQ(add(-5000), "2>1 ");
-    EXPECT_EQ(add(240), "1>2 ");
+    EXPECT_EQ(add(270), "1>2 ");
     EXPECT_FLOAT_EQ(Playing::Service<IPlayerDetails>().CurrentArenaProgress(), 0.5f);
     EXPECT_THAT(add(9000), testing::EndsWith("11>12new 12>13new! "));
     EXPECT_EQ(add(30), "");
@@ -46,7 +46,7 @@ TEST_F(AccountTest, TrophiesMoveThePlayerUpAndDownTheArenas)
     EXPECT_EQ(std::pair(progress.ArenaProgres.ArenaRank, progress.ArenaProgres.MaxArenaReached), std::pair(11, 13));
     EXPECT_EQ(std::tuple(progress.BattlesFought, progress.WinnStreak, progress.WinnStreakMax, progress.LoseStreakMax),
               std::tuple(6, 1, 2, 3));
-    EXPECT_EQ(Playing::Service<IPlayerDetails>().Score(), 4270);
+    EXPECT_EQ(Playing::Service<IPlayerDetails>().Score(), 4300);
 }
 
 TEST_F(AccountTest, NamesAreTidied)

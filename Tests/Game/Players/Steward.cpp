@@ -41,7 +41,8 @@ int SpareGold()
 {
     float kept = 0.0f;
     for (const ArmyStackCard& card : Service<IPlayerVardun>().GetHeroCardArmy())
-        kept += Service<IPlayerArmy>().GetUnitHealingCost(*card.Stack) * static_cast<float>(card.Card->CurrentState().Count);
+        kept += Service<IPlayerArmy>().GetUnitHealingCost(*card.Stack) *
+                static_cast<float>(card.Card->CurrentState().Count);
     return Playing::Currencies().Gold->Value() - 2 * static_cast<int>(kept);
 }
 
