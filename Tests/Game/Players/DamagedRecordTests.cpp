@@ -1,16 +1,20 @@
 #include <filesystem>
-#include <regex>
 
+#include <boost/describe/enum_to_string.hpp>
 #include <gmock/gmock.h>
 
 #include "Engine/Platform/LocalCloud.h"
 #include "Engine/Platform/Platform.h"
+#include "Engine/Random/Random.h"
 #include "Engine/Storage/Database.h"
 #include "Game/Cards/Heroes/CardsPlayerHero.h"
 #include "Game/Map/Screens/MapScreen.h"
+#include "Game/Progress/Events/ITimedEventsSystem.h"
+#include "Tests/Game/Players/Damage.h"
 #include "Tests/Game/Players/Explorer.h"
 #include "Tests/Game/Players/Steward.h"
 #include "Tests/Game/Players/Thorough.h"
+#include "Tests/Game/Players/Veteran.h"
 #include "Tests/Game/Playing.h"
 
 using namespace Engine;
@@ -19,19 +23,6 @@ using Playing::Service;
 
 namespace
 {
-
-struct Damage
-{
-    const char* Name;
-    const char* InPlaceOfNumbers; // none: the record is cut off
-
-    std::string Of(const std::string& record) const
-    {
-        static const std::regex s_Number(R"((^|[:,\[])-?\d+(\.\d+)?(?=[,}\]]|$))");
-        return InPlaceOfNumbers ? std::regex_replace(record, s_Number, std::string("$01") + InPlaceOfNumbers)
-                                : record.substr(0, record.size() / 2);
-    }
-};
 
 /// A finished profile, whose saved records are damaged while the game does not run.
 class DamagedRecordTest : public testing::TestWithParam<Damage>
@@ -64,27 +55,78 @@ protected:
         return records;
     }
 
+    /// On a Sunday of the midwinter feast, when events of most modes run.
+    void SetUp() override
+    {
+        Game.SetClock(DateTime(2027, 12, 26, 9));
+        Begin();
+        Veteran::MakeFinished(Player);
+        Tour();
+        Owned = Belongings();
+        Game.Quit();
+        m_Sound = DataFolder().Root();
+        m_Saved = DateTime::Now();
+        Sound = ReadRecords();
+        if (getenv("DUMP")) for (auto& [k, v] : Sound) printf("%s %zu = %s\n", k.c_str(), FieldsOf(v).size(), v.substr(0, 700).c_str());
+    }
+
     void Begin()
     {
         dynamic_cast<LocalCloud&>(*Platform::Current().Cloud).Mood = CloudMood::Fails; // it would mend everything
         Game.Start();
+        Random::Shared() = RandomSource(26);
         Game.WaitUntilRunning();
         Player.GoHome();
     }
 
-    /// Through every main screen, and a battle.
+    /// A copy of the profile, with these records in place of its own.
+    void BeginWith(const Records& damaged)
+    {
+        Game.Kill();
+        std::filesystem::remove_all(m_Sound.parent_path() / "Damaged");
+        std::filesystem::copy(m_Sound, m_Sound.parent_path() / "Damaged", std::filesystem::copy_options::recursive);
+        Game.UseDevice("Damaged");
+        for (const auto& [key, text] : damaged)
+            Preferences::SetText(key, text);
+        Preferences::Close();
+        Game.SetClock(m_Saved);
+        Begin();
+    }
+
+    static bool WentBackToTheGoodCopy()
+    {
+        return std::filesystem::exists(DataFolder().Root() + "/Preferences.damaged-1.db");
+    }
+
+    void LookInto(const std::string& button)
+    {
+        if (const std::string path = "BattleScreen/" + button; Game.Has(path) && Driver::Reach(Game.Find(path)))
+        {
+            Game.Tap(path);
+            Player.WaitUntil([] { return false; }, 1.0);
+            Player.GoHome();
+        }
+    }
+
+    void PlayTheEvents()
+    {
+        for (const auto events = Service<ITimedEventsSystem>().ActiveEvents(); const auto& event : events)
+        {
+            const Task<> play = dynamic_cast<IGameEvent&>(*event).StartGame();
+            Player.Settle();
+            if (Hands::Top() == "MapScreen")
+                Explorer(Player).Explore(1);
+            Player.GoHome();
+        }
+    }
+
+    /// Through every main screen, the events, a battle and a map.
     void Tour()
     {
         Steward(Player).KeepHouse();
-        for (const auto& [tab, screen] :
-             {std::pair("Cards", "CardManagmentScreen"), {"Shop", "ShopScreen"}, {"Trophy", "TrophyScreen"}})
-            if (const std::string path = std::string("BattleScreen/Navigation/") + tab;
-                Game.Has(path) && Driver::Reach(Game.Find(path)))
-            {
-                Game.Tap(path);
-                Player.Settle(screen);
-                Player.GoHome();
-            }
+        for (const char* button : {"Navigation/Cards", "Navigation/Shop", "Navigation/Trophy", "Left/Quests", "Left/Challenges", "Left/DailyGift", "Right/TimeChest", "Right/Dungeons/Open", "Right/Event", "Right/SecondEvent", "TopBar/Portrait"})
+            LookInto(button);
+        PlayTheEvents();
         Game.Tap("Breath/Fight");
         Player.WaitUntil([] { return Hands::Top() != "BattleScreen"; }, 5.0);
         Player.Settle();
@@ -94,54 +136,102 @@ protected:
         Player.GoHome();
     }
 
+    /// What was mended at the start may be told there, but no more.
+    void ExpectAllToWork()
+    {
+        const int errors = Game.Errors();
+        EXPECT_NO_THROW(Tour());
+        Game.SetClock(DateTime::Now() + TimeSpan::FromDays(9));
+        Player.WaitUntil([] { return false; }, 6.0);
+        EXPECT_NO_THROW(Player.GoHome());
+        EXPECT_EQ(Game.Errors(), errors);
+        for (const GameCurrency* currency : Playing::Currencies().GameCurrenciesDefinition)
+            EXPECT_GE(currency->Value(), 0) << currency->Name();
+    }
+
+    /// One that cannot be read would hide the others: then they are tried in halves.
+    void TryTogether(Records damaged)
+    {
+        if (damaged.empty())
+            return;
+        ASSERT_NO_THROW(BeginWith(damaged));
+        if (!WentBackToTheGoodCopy())
+            return ExpectAllToWork();
+        if (damaged.size() == 1)
+            return;
+        const auto middle = std::next(damaged.begin(), std::ssize(damaged) / 2);
+        TryTogether({damaged.begin(), middle});
+        TryTogether({middle, damaged.end()});
+    }
+
     Driver Game;
     Hands Player{Game};
+    Records Sound;
+    std::map<std::string, std::int64_t> Owned;
+
+private:
+    std::filesystem::path m_Sound;
+    DateTime m_Saved;
 };
+
+using DamagedFieldTest = DamagedRecordTest;
+
+std::string NameOf(const testing::TestParamInfo<Damage>& damage)
+{
+    return boost::describe::enum_to_string(damage.param, "");
+}
 
 }
 
 TEST_P(DamagedRecordTest, LetsTheGameGoOnAndCostsNothingElse)
 {
-    Begin();
-    Playing::OwnEverything();
-    Playing::MakeRich();
-    Tour();
-    const auto owned = Belongings();
-    Game.Quit();
-    const std::filesystem::path sound = DataFolder().Root();
-    const Records records = ReadRecords();
-
-    const std::set<std::string> sample{"Currency_Gold", "Map_Data_v2", "Battle_Progress_New"};
-    int damaged = 0;
-    for (const auto& [key, text] : records)
+    const std::set<std::string> sample{"Currency_Gold", "Map_Data_v2"};
+    for (const std::string& key : sample)
+        ASSERT_TRUE(Sound.contains(key));
+    for (const auto& [key, text] : Sound)
     {
-        if (GetParam().Of(text) == text || !(IsThorough() || sample.contains(key)))
+        const std::string damaged = Damaged(text, GetParam());
+        if (damaged == text || !(IsThorough() || sample.contains(key)))
             continue;
-        SCOPED_TRACE(key + ": " + GetParam().Of(text).substr(0, 100));
-        damaged++;
-        std::filesystem::remove_all(sound.parent_path() / "Damaged");
-        std::filesystem::copy(sound, sound.parent_path() / "Damaged", std::filesystem::copy_options::recursive);
-        Game.UseDevice("Damaged");
-        Preferences::SetText(key, GetParam().Of(text));
-        Preferences::Close();
-
-        ASSERT_NO_THROW(Begin());
+        SCOPED_TRACE(key + ": " + damaged.substr(0, 100));
+        ASSERT_NO_THROW(BeginWith({{key, damaged}}));
         const auto left = Belongings();
         const auto isLess = [&](const auto& had) {
             return !left.contains(had.first) || left.at(had.first) < had.second;
         };
-        const bool staysReadable = GetParam().InPlaceOfNumbers || !text.starts_with('{');
-        EXPECT_LE(std::ranges::count_if(owned, isLess), staysReadable ? 1 : 0) << testing::PrintToString(left);
-        const int errors = Game.Errors(); // what was mended is told
-        EXPECT_NO_THROW(Tour());
-        EXPECT_EQ(Game.Errors(), errors);
-        Game.Quit();
+        const bool isRestored = WentBackToTheGoodCopy();
+        EXPECT_LE(std::ranges::count_if(Owned, isLess), isRestored ? 0 : 1) << testing::PrintToString(left);
+        if (!isRestored)
+            ExpectAllToWork();
     }
-    EXPECT_GE(damaged, std::ssize(sample));
+}
+
+/// Beside an unknown id no number matters. So each field is damaged by itself, the first of all records together,
+/// then the second.
+TEST_P(DamagedFieldTest, LetsTheGameGoOn)
+{
+    std::map<int, Records> rounds;
+    std::map<int, std::string> fields;
+    for (const auto& [key, text] : Sound)
+        for (int round = 0; const std::string& field : FieldsOf(text))
+            if (const std::string damaged = Damaged(text, GetParam(), field); damaged != text)
+            {
+                rounds[round][key] = damaged;
+                fields[round++] += " " + key + field;
+            }
+    ASSERT_GT(rounds.size(), 1U);
+    for (const auto& [round, damaged] : rounds | std::views::take(IsThorough() ? rounds.size() : 1))
+    {
+        SCOPED_TRACE(fields[round]);
+        if (getenv("DUMP")) printf("ROUND %d%s\n", round, fields[round].c_str()), fflush(stdout);
+        TryTogether(damaged);
+    }
 }
 
 INSTANTIATE_TEST_SUITE_P(Records, DamagedRecordTest,
-                         testing::Values(Damage{"CutOff", nullptr}, Damage{"WrongTypes", "[]"},
-                                         Damage{"Huge", "2147483647"}, Damage{"Negative", "-2147483648"},
-                                         Damage{"UnknownIds", "777"}),
-                         [](const auto& damage) { return damage.param.Name; });
+                         testing::Values(Damage::CutOff, Damage::WrongTypes, Damage::Huge, Damage::Negative,
+                                         Damage::UnknownIds),
+                         NameOf);
+INSTANTIATE_TEST_SUITE_P(Fields, DamagedFieldTest,
+                         testing::Values(Damage::Huge, Damage::Negative, Damage::Zero, Damage::UnknownIds, Damage::Null),
+                         NameOf);

@@ -96,8 +96,8 @@ bool Hands::Answer(std::string_view at)
         SitThroughBattle();
     else if (top == "PreFightPopup")
         HealAndFight();
-    else if (top != "CharacterDialogPopup") // as its button does: tutorials switch the back key off
-        Screens().GetTopOnStack()->CloseScreen();
+    else if (top != "CharacterDialogPopup")
+        PutAway();
     return true;
 }
 

@@ -37,6 +37,8 @@ public:
     bool IsTaught() const { return m_Pupil.Overlay() != nullptr; }
 
     Driver& Game;
+    /// What he does about a popup. As its button does: tutorials switch the back key off.
+    std::function<void()> PutAway = [] { Screens().GetTopOnStack()->CloseScreen(); };
     int GoldSpentOnHealing = 0;
 
 private:

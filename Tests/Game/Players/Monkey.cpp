@@ -1,5 +1,6 @@
 #include "Tests/Game/Players/Monkey.h"
 
+#include "Engine/Drawing/Camera.h"
 #include "Engine/Drawing/Window.h"
 #include "Engine/Input/Input.h"
 #include "Engine/Objects/Frames.h"
@@ -7,12 +8,27 @@
 #include "Engine/Text/Format.h"
 #include "Engine/UI/Canvas.h"
 #include "Engine/UI/Control.h"
-#include "Tests/Game/Players/Hands.h"
+#include "Game/Map/Objects/InteractableMonoBase.h"
+#include "Game/Map/State/IMapService.h"
+#include "Game/Map/World/IMapInteractables.h"
+#include "Game/Map/World/IWorldMap.h"
+#include "Tests/Game/Playing.h"
 
 namespace Vardun
 {
 
 using namespace Engine;
+
+Monkey::Monkey(Driver& game, int seed) : m_Game(game), m_Random(static_cast<std::uint32_t>(seed))
+{
+    m_Habits = {{&Monkey::TapAnywhere, 80},  {&Monkey::TapOnTheMap, 150}, {&Monkey::Drag, 30},
+                {&Monkey::DragAControl, 30}, {&Monkey::PressBack, 60},    {&Monkey::Type, 10},
+                {&Monkey::Obey, 100},        {&Monkey::Wait, 60},         {&Monkey::LookAway, 10},
+                {&Monkey::SetTheClock, 10},  {&Monkey::Restart, 3}};
+    for (Habit& habit : m_Habits)
+        habit.Weight *= std::array{0, 1, 1, 1, 3}[m_Random.Bits() % 5];
+    m_Habits.push_back({&Monkey::TapAControl, 600});
+}
 
 void Monkey::Start()
 {
@@ -23,15 +39,32 @@ void Monkey::Start()
 
 void Monkey::Act()
 {
-    static constexpr std::pair<void (Monkey::*)(), int> Habits[] = {
-        {&Monkey::TapAControl, 560}, {&Monkey::TapAnywhere, 180}, {&Monkey::Drag, 60},
-        {&Monkey::PressBack, 70},    {&Monkey::Type, 10},         {&Monkey::Wait, 90},
-        {&Monkey::LookAway, 15},     {&Monkey::SetTheClock, 12},  {&Monkey::Restart, 3}}; // in a thousand
-    int draw = m_Random.Range(0, 1000);
-    (this->*std::ranges::find_if(Habits, [&](const auto& habit) { return (draw -= habit.second) < 0; })->first)();
+    m_Screens[std::string(Hands::Top())]++;
+    int draw = m_Random.Range(0, std::transform_reduce(m_Habits.begin(), m_Habits.end(), 0, std::plus(),
+                                                       std::mem_fn(&Habit::Weight)));
+    (this->*std::ranges::find_if(m_Habits, [&](const Habit& habit) { return (draw -= habit.Weight) < 0; })->Deed)();
 
-    // Mostly he is too quick for the game.
-    m_Game.Step(m_Random.Range(0, 3) == 0 ? m_Random.Range(0, 30) : m_Random.Range(0, 3));
+    // Often he is too quick for the game.
+    m_Game.Step(m_Random.Range(0, 3));
+    for (int frames = m_Random.Range(-3, 6); frames > 0 && !Frames::IsQuitting(); frames--)
+        Frames::Step(0.1);
+    KeepTheGameRunning();
+}
+
+void Monkey::Recover()
+{
+    Hands hands(m_Game);
+    hands.PutAway = [this] {
+        m_Random.Range(0, 2) == 0 ? PressBack() : TapAControl();
+        KeepTheGameRunning();
+    };
+    hands.Settle();
+    if (AnyControl().Path.empty() && Hands::Top() != "MapScreen")
+        throw std::runtime_error("There is nothing to tap at home");
+}
+
+void Monkey::KeepTheGameRunning()
+{
     if (Frames::IsQuitting())
     {
         m_Game.Quit();
@@ -40,29 +73,77 @@ void Monkey::Act()
     m_Game.WaitUntilRunning();
 }
 
+Monkey::Target Monkey::AnyControl()
+{
+    Target chosen{.Spot = Anywhere()};
+    float weights = 0.0f;
+    for (const Control* control : Scenes::AllOf<Control>())
+        if (const std::optional<glm::vec2> spot = control->IsUsable() ? Driver::Reach(control->Owner()) : std::nullopt)
+        {
+            std::string path = control->Owner().Path();
+            const float weight = 1.0f / static_cast<float>(1 + m_Tries[path] * m_Tries[path]);
+            if (m_Random.Range(0.0f, weights += weight) <= weight)
+                chosen = {std::move(path), *spot};
+        }
+    m_Tries[chosen.Path]++;
+    return chosen;
+}
+
 void Monkey::TapAControl()
 {
-    std::vector<std::pair<const SceneObject*, glm::vec2>> inReach;
-    for (const Control* control : Scenes::AllOf<Control>())
-        if (const std::optional<glm::vec2> spot = Driver::Reach(control->Owner()); spot && control->IsUsable())
-            inReach.emplace_back(&control->Owner(), *spot);
-    if (inReach.empty())
-        return TapAnywhere();
-    const auto [control, spot] = inReach[m_Random.Bits() % inReach.size()];
-    Note("taps " + control->Path());
+    const auto [path, spot] = AnyControl();
+    Note("taps " + path);
     Touch(spot, spot, 1);
     if (m_Random.Range(0, 8) == 0)
         Touch(spot, spot, 1);
 }
 
-/// Moves on a map and orders in a battle take two taps.
 void Monkey::TapAnywhere()
 {
-    const glm::vec2 spot = Anywhere();
+    TapTwice(Anywhere());
+}
+
+/// On something that he sees there.
+void Monkey::TapOnTheMap()
+{
+    IWorldMap* map = Playing::Service<IMapService>().LoadedMap();
+    if (!map || Hands::Top() != "MapScreen")
+        return Hands::Top() == "CombatScreen" ? TapAnywhere() : TapAControl();
+    std::vector<glm::vec2> spots{Anywhere()};
+    for (const Ref<IMapInteractable>& object : map->Interactables().Interactables())
+        if (const glm::vec2 spot = map->MapCamera().WorldToScreen(object->WorldPosition());
+            spot == glm::clamp(spot, glm::vec2(0.0f), glm::vec2(Window::Size())))
+            spots.push_back(spot);
+    TapTwice(spots[m_Random.Bits() % spots.size()]);
+    for (int frames = m_Random.Range(0, 30); frames > 0; frames--)
+        Frames::Step(0.1);
+}
+
+/// Moves on a map and orders in a battle take two taps.
+void Monkey::TapTwice(const glm::vec2& spot)
+{
     Note(Format("taps twice at {0}, {1}", spot.x, spot.y));
     Touch(spot, spot, 1);
     m_Game.Step(m_Random.Range(0, 10));
     Touch(spot, spot, 1);
+}
+
+void Monkey::DragAControl()
+{
+    const Target from = AnyControl();
+    const Target to = AnyControl();
+    Note(Format("drags {0} onto {1}", from.Path, to.Path));
+    Touch(from.Spot, to.Spot, m_Random.Range(2, 12));
+}
+
+/// Or no tutorial would ever come to its later steps.
+void Monkey::Obey()
+{
+    const std::optional<glm::vec2> spot = Pupil(m_Game).Asked();
+    if (!spot)
+        return TapAControl();
+    Note("does what he is shown");
+    Touch(*spot, *spot, 1);
 }
 
 void Monkey::Drag()
