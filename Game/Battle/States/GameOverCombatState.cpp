@@ -17,13 +17,14 @@
 namespace Vardun
 {
 
-/// So long, in real seconds, a blow or an effect may take to end before the battle ends without it.
+/// So long, in real seconds, a blow or an effect may take to end before the battle ends without it. Time in the
+/// background does not count.
 static constexpr double Patience = 10.0;
 
 void GameOverCombatState::OnStateEnter()
 {
     m_HasBegun = false;
-    m_Entered = Engine::Time::Real();
+    m_Waited = 0.0;
 }
 
 void GameOverCombatState::Tick()
@@ -31,7 +32,8 @@ void GameOverCombatState::Tick()
     if (m_HasBegun)
         return;
     const bool isAtRest = Context().Tasks.IsAtRest();
-    if (!isAtRest && Engine::Time::Real() - m_Entered < Patience)
+    m_Waited += Engine::Time::FrameReal();
+    if (!isAtRest && m_Waited < Patience)
         return;
     if (!isAtRest)
     {

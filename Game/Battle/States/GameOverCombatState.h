@@ -20,7 +20,7 @@ private:
     Engine::Task<> Work(BattleContext& context, Engine::CancelToken left) override;
 
     bool m_HasBegun = false;
-    double m_Entered = 0.0; // real time
+    double m_Waited = 0.0;
 };
 
 }

@@ -10,6 +10,7 @@
 namespace Vardun
 {
 
+ENGINE_TYPE(PersistentCurrencySetup);
 ENGINE_TYPE(PersistenceInstaller);
 
 void PersistenceInstaller::CheckFields()

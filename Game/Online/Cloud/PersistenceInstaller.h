@@ -15,7 +15,16 @@ class FirebaseService;
 class IScreenChange;
 
 /// Saves a currency's balance under a key.
-using PersistentCurrencySetup = Orlamet::PersistentValueObjectSetup<int, Orlamet::ValueStateScriptableObject<int>>;
+class PersistentCurrencySetup final
+    : public Orlamet::PersistentValueObjectSetup<int, Orlamet::ValueStateScriptableObject<int>>
+{
+public:
+    /// Nobody can owe anything.
+    void OnLoadSuccessful(int balance) override { PeristenceTarget->Initialize(std::max(balance, 0)); }
+
+private:
+    BOOST_DESCRIBE_CLASS(PersistentCurrencySetup, (PersistentValueObjectSetup), (), (), ())
+};
 
 /// Sets up how the game saves, and decides when: to the disk after every frame that has saved something; with an upload
 /// when the top screen changes and the last time is a while ago; at once when the application goes to the background or

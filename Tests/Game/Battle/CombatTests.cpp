@@ -1,3 +1,4 @@
+#include "Engine/Objects/Frames.h"
 #include "Game/Battle/SpawnUnitAction.h"
 #include "Game/Battle/Turns/StartTurnCombatState.h"
 #include "Game/Core/ChannelId.h"
@@ -145,6 +146,24 @@ TEST_F(CombatTest, CutsOffWhatStillRunsLongAfterTheEnd)
     EXPECT_TRUE(RunToEnd());
     Step(100);
     EXPECT_FALSE(wentOn);
+}
+
+TEST_F(CombatTest, TimeInTheBackgroundCutsNothingOff)
+{
+    Add("a", 0, {0, 0});
+    Add("b", 1, {8, 0});
+    bool wentOn = false;
+    Play([&](BattleContext&, IUnit&, Engine::CancelToken) -> Engine::Task<> {
+        co_await Engine::WaitGame(5.0f);
+        wentOn = true;
+    });
+    Begin();
+    Step(20);
+    Machine->CancelCombat();
+    Step(2);
+    Engine::Frames::Step(0.0, 3600.0);
+    EXPECT_TRUE(RunToEnd());
+    EXPECT_TRUE(wentOn);
 }
 
 TEST_F(CombatTest, ANewBrainTakesOverThePlayAndNeverPlaysBesideTheOldOne)

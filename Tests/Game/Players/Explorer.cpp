@@ -119,6 +119,13 @@ int Explorer::Explore(int objects)
     return used;
 }
 
+void Explorer::SetOut()
+{
+    const Engine::Ref<IMapInteractable> next = Nearest([this](auto& object) { return IsWorthAVisit(object); });
+    for (int taps = 0; taps < 2 && next && Hands::Top() == "MapScreen"; taps++)
+        TapOn(*next);
+}
+
 bool Explorer::PassThePortal()
 {
     IMapInteractable* portal = Nearest([](auto& object) { return PartOf<ChangeMapBehaviour>(object) != nullptr; });

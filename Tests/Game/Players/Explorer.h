@@ -27,6 +27,8 @@ public:
     /// and has not failed at, when his movement points are spent, when something stops him on his way, and when the map
     /// closes.
     int Explore(int objects = std::numeric_limits<int>::max());
+    /// Only taps on the nearest of them, and does not wait.
+    void SetOut();
     /// To the next map of the campaign. False when he does not get there.
     bool PassThePortal();
 

@@ -12,6 +12,7 @@
 #include "Game/Map/State/IMapService.h"
 #include "Game/Map/World/IMapInteractables.h"
 #include "Game/Map/World/IWorldMap.h"
+#include "Tests/Game/Players/Explorer.h"
 #include "Tests/Game/Playing.h"
 
 namespace Vardun
@@ -21,13 +22,13 @@ using namespace Engine;
 
 Monkey::Monkey(Driver& game, int seed) : m_Game(game), m_Random(static_cast<std::uint32_t>(seed))
 {
-    m_Habits = {{&Monkey::TapAnywhere, 80},  {&Monkey::TapOnTheMap, 150}, {&Monkey::Drag, 30},
+    m_Habits = {{&Monkey::TapAnywhere, 80},  {&Monkey::Drag, 30},
                 {&Monkey::DragAControl, 30}, {&Monkey::PressBack, 60},    {&Monkey::Type, 10},
                 {&Monkey::Obey, 100},        {&Monkey::Wait, 60},         {&Monkey::LookAway, 10},
                 {&Monkey::SetTheClock, 10},  {&Monkey::Restart, 3}};
     for (Habit& habit : m_Habits)
         habit.Weight *= std::array{0, 1, 1, 1, 3}[m_Random.Bits() % 5];
-    m_Habits.push_back({&Monkey::TapAControl, 600});
+    m_Habits.insert(m_Habits.end(), {{&Monkey::TapAControl, 600}, {&Monkey::TapOnTheMap, 200}});
 }
 
 void Monkey::Start()
@@ -59,8 +60,21 @@ void Monkey::Recover()
         KeepTheGameRunning();
     };
     hands.Settle();
-    if (AnyControl().Path.empty() && Hands::Top() != "MapScreen")
-        throw std::runtime_error("There is nothing to tap at home");
+    if (Hands::Top() == "BattleScreen" && !IsInReach("Breath/Fight"))
+        throw std::runtime_error("He cannot fight at home");
+    if (Hands::Top() != "MapScreen" || IsInReach("MapScreen/Back") || IsInReach("MapScreen/Navigation/Battle"))
+        return;
+
+    // He has no home yet, so the story must go on. A tutorial may stop him on his way.
+    constexpr int Tries = 5;
+    for (int tries = 0; Explorer(hands).Explore(1) == 0 && !IsInReach("MapScreen/Navigation/Battle"); tries++)
+        if (tries == Tries)
+            throw std::runtime_error("He can neither go on nor leave the map");
+}
+
+bool Monkey::IsInReach(const std::string& path) const
+{
+    return m_Game.Has(path) && Driver::Reach(m_Game.Find(path));
 }
 
 void Monkey::KeepTheGameRunning()
@@ -81,7 +95,8 @@ Monkey::Target Monkey::AnyControl()
         if (const std::optional<glm::vec2> spot = control->IsUsable() ? Driver::Reach(control->Owner()) : std::nullopt)
         {
             std::string path = control->Owner().Path();
-            const float weight = 1.0f / static_cast<float>(1 + m_Tries[path] * m_Tries[path]);
+            const float liking = path.ends_with("/StartOver") ? 0.01f : 1.0f; // or every profile would soon be new
+            const float weight = liking / static_cast<float>(1 + m_Tries[path] * m_Tries[path]);
             if (m_Random.Range(0.0f, weights += weight) <= weight)
                 chosen = {std::move(path), *spot};
         }
@@ -103,7 +118,7 @@ void Monkey::TapAnywhere()
     TapTwice(Anywhere());
 }
 
-/// On something that he sees there.
+/// On something that he sees there, or that would bring him on.
 void Monkey::TapOnTheMap()
 {
     IWorldMap* map = Playing::Service<IMapService>().LoadedMap();
@@ -114,7 +129,13 @@ void Monkey::TapOnTheMap()
         if (const glm::vec2 spot = map->MapCamera().WorldToScreen(object->WorldPosition());
             spot == glm::clamp(spot, glm::vec2(0.0f), glm::vec2(Window::Size())))
             spots.push_back(spot);
-    TapTwice(spots[m_Random.Bits() % spots.size()]);
+    if (Hands hands(m_Game); m_Random.Range(0, 2) == 0 && !hands.IsTaught())
+    {
+        Note("sets out");
+        Explorer(hands).SetOut();
+    }
+    else
+        TapTwice(spots[m_Random.Bits() % spots.size()]);
     for (int frames = m_Random.Range(0, 30); frames > 0; frames--)
         Frames::Step(0.1);
 }
@@ -219,6 +240,7 @@ void Monkey::Note(std::string deed)
 {
     constexpr std::size_t Remembered = 25;
     m_Story.push_back(Format("on {0} he {1}", Hands::Top(), deed));
+    if (getenv("TRACE")) printf("DEED %s%s\n", Pupil::IsBeingTaught() ? "[T] " : "", m_Story.back().c_str()), fflush(stdout);
     if (m_Story.size() > Remembered)
         m_Story.pop_front();
 }

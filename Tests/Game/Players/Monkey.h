@@ -55,6 +55,7 @@ private:
 
     /// Of those in reach, rather one that he has seldom tried; without any, a spot anywhere.
     Target AnyControl();
+    bool IsInReach(const std::string& path) const;
     glm::vec2 Anywhere();
     void Touch(const glm::vec2& from, const glm::vec2& to, int frames);
     void TapTwice(const glm::vec2& spot);
