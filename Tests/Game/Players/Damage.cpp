@@ -37,11 +37,16 @@ Value DamagedNumber(const Value& number, Damage damage)
 {
     switch (damage)
     {
-    case Damage::WrongTypes: return Value::array();
-    case Damage::Huge: return LargestLike(number);
-    case Damage::Negative: return -LargestLike(number) - 1;
-    case Damage::Zero: return 0;
-    default: return 777;
+    case Damage::WrongTypes:
+        return Value::array();
+    case Damage::Huge:
+        return LargestLike(number);
+    case Damage::Negative:
+        return -LargestLike(number) - 1;
+    case Damage::Zero:
+        return 0;
+    default:
+        return 777;
     }
 }
 

@@ -67,7 +67,6 @@ protected:
         m_Sound = DataFolder().Root();
         m_Saved = DateTime::Now();
         Sound = ReadRecords();
-        if (getenv("DUMP")) for (auto& [k, v] : Sound) printf("%s %zu = %s\n", k.c_str(), FieldsOf(v).size(), v.substr(0, 700).c_str());
     }
 
     void Begin()
@@ -124,7 +123,9 @@ protected:
     void Tour()
     {
         Steward(Player).KeepHouse();
-        for (const char* button : {"Navigation/Cards", "Navigation/Shop", "Navigation/Trophy", "Left/Quests", "Left/Challenges", "Left/DailyGift", "Right/TimeChest", "Right/Dungeons/Open", "Right/Event", "Right/SecondEvent", "TopBar/Portrait"})
+        for (const char* button : {"Navigation/Cards", "Navigation/Shop", "Navigation/Trophy", "Left/Quests",
+                                   "Left/Challenges", "Left/DailyGift", "Right/TimeChest", "Right/Dungeons/Open",
+                                   "Right/Event", "Right/SecondEvent", "TopBar/Portrait"})
             LookInto(button);
         PlayTheEvents();
         Game.Tap("Breath/Fight");
@@ -154,6 +155,7 @@ protected:
     {
         if (damaged.empty())
             return;
+        SCOPED_TRACE("from " + damaged.begin()->first + " to " + damaged.rbegin()->first);
         ASSERT_NO_THROW(BeginWith(damaged));
         if (!WentBackToTheGoodCopy())
             return ExpectAllToWork();
@@ -223,15 +225,16 @@ TEST_P(DamagedFieldTest, LetsTheGameGoOn)
     for (const auto& [round, damaged] : rounds | std::views::take(IsThorough() ? rounds.size() : 1))
     {
         SCOPED_TRACE(fields[round]);
-        if (getenv("DUMP")) printf("ROUND %d%s\n", round, fields[round].c_str()), fflush(stdout);
         TryTogether(damaged);
     }
 }
 
+using enum Damage;
 INSTANTIATE_TEST_SUITE_P(Records, DamagedRecordTest,
-                         testing::Values(Damage::CutOff, Damage::WrongTypes, Damage::Huge, Damage::Negative,
-                                         Damage::UnknownIds),
+                         testing::ValuesIn(IsThorough() ? std::vector{CutOff, WrongTypes, Huge, Negative, UnknownIds}
+                                                        : std::vector{CutOff, Negative}),
                          NameOf);
 INSTANTIATE_TEST_SUITE_P(Fields, DamagedFieldTest,
-                         testing::Values(Damage::Huge, Damage::Negative, Damage::Zero, Damage::UnknownIds, Damage::Null),
+                         testing::ValuesIn(IsThorough() ? std::vector{Huge, Negative, Zero, UnknownIds, Null}
+                                                        : std::vector{Huge}),
                          NameOf);

@@ -145,7 +145,7 @@ IMapInteractable* Explorer::Nearest(const std::function<bool(IMapInteractable&)>
     const Distances distances;
     std::map<int, IMapInteractable*> byDistance;
     for (const Engine::Ref<IMapInteractable>& object : World().Interactables().Interactables())
-        if (const std::optional<int> steps = distances.To(*object); steps && isWanted(*object))
+        if (const std::optional<int> steps = object ? distances.To(*object) : std::nullopt; steps && isWanted(*object))
             byDistance.try_emplace(*steps, object.Get());
     return byDistance.empty() ? nullptr : byDistance.begin()->second;
 }
@@ -197,9 +197,10 @@ void Explorer::TapOn(const IMapInteractable& object)
 {
     auto& camera = *World().Player().Topmost().GetBelow<CameraControl>();
     camera.SetState(CameraState::FreeLook);
-    camera.SetCameraPosition(object.WorldPosition());
+    const auto place = object.WorldPosition();
+    camera.SetCameraPosition(place);
     m_Hands.Game.Step(2);
-    const glm::vec2 spot = World().MapCamera().WorldToScreen(object.WorldPosition());
+    const glm::vec2 spot = World().MapCamera().WorldToScreen(place);
     for (const Engine::InputKind kind : {Engine::InputKind::Press, Engine::InputKind::Release})
     {
         Engine::Input::Feed({.Kind = kind, .At = spot, .IsTouch = true});

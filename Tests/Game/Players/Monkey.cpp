@@ -22,10 +22,9 @@ using namespace Engine;
 
 Monkey::Monkey(Driver& game, int seed) : m_Game(game), m_Random(static_cast<std::uint32_t>(seed))
 {
-    m_Habits = {{&Monkey::TapAnywhere, 80},  {&Monkey::Drag, 30},
-                {&Monkey::DragAControl, 30}, {&Monkey::PressBack, 60},    {&Monkey::Type, 10},
-                {&Monkey::Obey, 100},        {&Monkey::Wait, 60},         {&Monkey::LookAway, 10},
-                {&Monkey::SetTheClock, 10},  {&Monkey::Restart, 3}};
+    m_Habits = {{&Monkey::TapAnywhere, 80}, {&Monkey::Drag, 30},  {&Monkey::DragAControl, 30}, {&Monkey::PressBack, 60},
+                {&Monkey::Type, 10},        {&Monkey::Obey, 100}, {&Monkey::Wait, 60},         {&Monkey::LookAway, 10},
+                {&Monkey::SetTheClock, 10}, {&Monkey::Restart, 3}};
     for (Habit& habit : m_Habits)
         habit.Weight *= std::array{0, 1, 1, 1, 3}[m_Random.Bits() % 5];
     m_Habits.insert(m_Habits.end(), {{&Monkey::TapAControl, 600}, {&Monkey::TapOnTheMap, 200}});
@@ -41,8 +40,8 @@ void Monkey::Start()
 void Monkey::Act()
 {
     m_Screens[std::string(Hands::Top())]++;
-    int draw = m_Random.Range(0, std::transform_reduce(m_Habits.begin(), m_Habits.end(), 0, std::plus(),
-                                                       std::mem_fn(&Habit::Weight)));
+    int draw = m_Random.Range(
+        0, std::transform_reduce(m_Habits.begin(), m_Habits.end(), 0, std::plus(), std::mem_fn(&Habit::Weight)));
     (this->*std::ranges::find_if(m_Habits, [&](const Habit& habit) { return (draw -= habit.Weight) < 0; })->Deed)();
 
     // Often he is too quick for the game.
@@ -125,7 +124,8 @@ void Monkey::TapOnTheMap()
     if (!map || Hands::Top() != "MapScreen")
         return Hands::Top() == "CombatScreen" ? TapAnywhere() : TapAControl();
     std::vector<glm::vec2> spots{Anywhere()};
-    for (const Ref<IMapInteractable>& object : map->Interactables().Interactables())
+    const auto isThere = [](const Ref<IMapInteractable>& object) { return object.Get() != nullptr; };
+    for (const Ref<IMapInteractable>& object : map->Interactables().Interactables() | std::views::filter(isThere))
         if (const glm::vec2 spot = map->MapCamera().WorldToScreen(object->WorldPosition());
             spot == glm::clamp(spot, glm::vec2(0.0f), glm::vec2(Window::Size())))
             spots.push_back(spot);
@@ -240,7 +240,6 @@ void Monkey::Note(std::string deed)
 {
     constexpr std::size_t Remembered = 25;
     m_Story.push_back(Format("on {0} he {1}", Hands::Top(), deed));
-    if (getenv("TRACE")) printf("DEED %s%s\n", Pupil::IsBeingTaught() ? "[T] " : "", m_Story.back().c_str()), fflush(stdout);
     if (m_Story.size() > Remembered)
         m_Story.pop_front();
 }
