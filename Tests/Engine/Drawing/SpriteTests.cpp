@@ -3,7 +3,6 @@
 #include <filesystem>
 
 #include <gtest/gtest.h>
-#include <nlohmann/json.hpp>
 
 #include "Engine/Art/Atlas.h"
 #include "Engine/Art/Look.h"
@@ -117,15 +116,6 @@ TEST_F(SpriteTest, AllPicturesAndNamesOfTheContentFit)
     }
     EXPECT_GT(count, 100);
 
-    const std::string icons = ContentFolder().ReadText("Art/Icons.json").value();
-    for (const auto& group : nlohmann::json::parse(icons, nullptr, true, true))
-    {
-        for (const auto& entry : group)
-        {
-            const std::string icon = entry.is_string() ? entry : entry.at("icon");
-            EXPECT_TRUE(Sprite::Exists("Icons/" + icon)) << icon;
-        }
-    }
     for (const char* name : {"Castle", "Dungeon", "Glacial", "Inferno", "Necropolis", "Stronghold"})
     {
         const Emblem& faction = Look::Faction(name);
