@@ -1,9 +1,11 @@
 #include <filesystem>
 #include <regex>
+#include <set>
 
 #include "Engine/Storage/Files.h"
 #include "Engine/Text/Format.h"
 #include "Engine/Text/Translations.h"
+#include "Engine/Types/Json.h"
 #include "Game/Core/Texts/LocalizedTerms.h"
 
 #include <gtest/gtest.h>
@@ -17,6 +19,19 @@ TEST(LocalizedTermsTest, ReadAsTheirTexts)
     EXPECT_EQ(text, "or");
     EXPECT_EQ(Engine::Format("{0} {1}", LocalizedTerms::Captions::Day, 3), "Day 3");
     EXPECT_EQ(std::string_view(Orlamet::LocalizedTerm("Joins/none")), "");
+}
+
+TEST(LocalizedTermsTest, HaveOneTextEach)
+{
+    for (const std::string& language : Engine::ContentFolder().List("Texts"))
+    {
+        const std::string file = Engine::ContentFolder().ReadText("Texts/" + language).value();
+        const Engine::JsonValue texts = Engine::Json::Parse(file, Engine::JsonComments::Allowed);
+        std::set<std::string> terms;
+        for (const auto& [term, text] : texts.All())
+            EXPECT_TRUE(terms.insert(term).second) << language << " has " << term << " twice";
+        EXPECT_FALSE(terms.empty()) << language;
+    }
 }
 
 TEST(LocalizedTermsTest, ThatLabelsNameExist)
