@@ -3,7 +3,6 @@
 #include "Engine/Types/Describe.h"
 #include "Game/Economy/Offers/Screens/SpecialOfferPrefabs.h"
 #include "Game/Economy/Shop/Products/GameProduct.h"
-#include "Packages/Utilities/Dates/Countdowns.h"
 
 namespace Vardun
 {
@@ -26,7 +25,7 @@ void SpecialOfferMonoTemplate::SetOffer(ISpecialOffer& offer)
 
     if (m_OfferView)
         m_OfferView->Show(offer);
-    m_ShownSeconds.reset();
+    m_Countdown = {};
     ShowTime();
     ShowFailure(false);
 }
@@ -45,12 +44,8 @@ void SpecialOfferMonoTemplate::EachFrame()
 
 void SpecialOfferMonoTemplate::ShowTime()
 {
-    if (!m_OfferView || !m_OfferView->RemainingTimeLabel)
-        return;
-    const Engine::TimeSpan left = std::max(m_offer->RemainingTime(), Engine::TimeSpan());
-    const std::int64_t seconds = left.Ticks() / Engine::TimeSpan::TicksPerSecond;
-    if (std::exchange(m_ShownSeconds, seconds) != seconds)
-        m_OfferView->RemainingTimeLabel->SetText(Orlamet::FormatTimeIntervalCountdown(left));
+    if (m_OfferView && m_OfferView->RemainingTimeLabel)
+        m_Countdown.Show(*m_OfferView->RemainingTimeLabel, m_offer->RemainingTime());
 }
 
 void SpecialOfferMonoTemplate::Click()

@@ -2,6 +2,7 @@
 
 #include "Engine/Events/Event.h"
 #include "Engine/Objects/SceneObject.h"
+#include "Game/Core/Widgets/Countdown.h"
 #include "Game/Economy/Offers/ISpecialOffer.h"
 
 namespace Vardun
@@ -40,7 +41,7 @@ private:
     Engine::Ref<SpecialOfferPrefab> m_OfferView;
     ISpecialOffer* m_offer = nullptr;
     std::vector<const IGameProduct*> m_Watched; // once for each tap
-    std::optional<std::int64_t> m_ShownSeconds;
+    Countdown m_Countdown;
 
     BOOST_DESCRIBE_CLASS(SpecialOfferMonoTemplate, (Engine::Component), (Click), (), (OfferViewParent, m_Failure))
 };

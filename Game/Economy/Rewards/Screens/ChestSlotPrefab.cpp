@@ -4,8 +4,8 @@
 #include "Engine/Animation/Shake.h"
 #include "Engine/Sound/Sounds.h"
 #include "Engine/Types/Describe.h"
+#include "Game/Core/Widgets/WaitText.h"
 #include "Game/Economy/Rewards/Chests/VardunRewardChest.h"
-#include "Game/Economy/Rewards/Views/WaitText.h"
 
 namespace Vardun
 {

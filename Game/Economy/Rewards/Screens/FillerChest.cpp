@@ -3,10 +3,10 @@
 #include "Engine/Text/Format.h"
 #include "Engine/Types/Describe.h"
 #include "Game/Core/Widgets/ITooltipService.h"
+#include "Game/Core/Widgets/WaitText.h"
 #include "Game/Economy/Rewards/Chests/KillChest.h"
 #include "Game/Economy/Rewards/Chests/VardunRewardChest.h"
 #include "Game/Economy/Rewards/RewardTerms.h"
-#include "Game/Economy/Rewards/Views/WaitText.h"
 #include "Packages/Components/FillBar.h"
 #include "Packages/Services/Require.h"
 

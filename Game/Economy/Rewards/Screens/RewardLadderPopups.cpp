@@ -4,9 +4,9 @@
 #include "Engine/Types/Describe.h"
 #include "Game/Core/IVardunConfiguration.h"
 #include "Game/Core/Texts/LocalizedTerms.h"
+#include "Game/Core/Widgets/WaitText.h"
 #include "Game/Economy/Rewards/Chests/VardunRewardChest.h"
 #include "Game/Economy/Rewards/Gifts/GameplayRewardDefinitions.h"
-#include "Game/Economy/Rewards/Views/WaitText.h"
 #include "Packages/Services/Require.h"
 
 namespace Vardun

@@ -32,7 +32,7 @@ void ChallengeTimerWidget::EachFrame()
     if (!m_Challenge.Scheduler)
         return;
     const Engine::TimeSpan left = TimeLeft();
-    if (left.Ticks() / Engine::TimeSpan::TicksPerSecond != m_SecondsShown)
+    if (m_Countdown.HasChanged(left))
         Write(left);
 }
 
@@ -46,7 +46,6 @@ Engine::TimeSpan ChallengeTimerWidget::TimeLeft() const
 void ChallengeTimerWidget::Write(Engine::TimeSpan left)
 {
     namespace Terms = LocalizedTerms::Challenges;
-    m_SecondsShown = left.Ticks() / Engine::TimeSpan::TicksPerSecond;
     const std::string countdown = Orlamet::FormatTimeIntervalCountdown(left, false, !m_Challenge.Active());
     const std::string& whenNothingIsLeft = m_Challenge.Active() ? Terms::Ended : Terms::Soon;
     Timer->SetText(countdown.empty() ? whenNothingIsLeft : countdown);

@@ -4,6 +4,7 @@
 
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Label.h"
+#include "Game/Core/Widgets/Countdown.h"
 #include "Game/Progress/Challenges/IChallengesService.h"
 #include "Packages/Screens/ScreenWidget.h"
 #include "Packages/Utilities/Components/NestedComponent.h"
@@ -48,7 +49,7 @@ private:
 
     const Orlamet::ITimeService* m_Time = nullptr;
     ChallengeData m_Challenge;
-    std::int64_t m_SecondsShown = 0;
+    Countdown m_Countdown;
 
     BOOST_DESCRIBE_CLASS(ChallengeTimerWidget, (Orlamet::ScreenWidget), (), (), (Timer))
 };

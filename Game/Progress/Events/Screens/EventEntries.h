@@ -2,7 +2,7 @@
 
 #include "Engine/UI/Button.h"
 #include "Game/Core/IVardunGameContext.h"
-#include "Game/Progress/Events/Screens/EventCountdown.h"
+#include "Game/Core/Widgets/Countdown.h"
 #include "Packages/Screens/ScreenWidget.h"
 
 namespace Vardun
@@ -38,7 +38,7 @@ private:
 
     ITimedEventsSystem* m_EventSysytem = nullptr;
     std::optional<int> m_ShownId;
-    EventCountdown m_Countdown;
+    Countdown m_Countdown;
 
     BOOST_DESCRIBE_CLASS(TimedEventEventButton, (Orlamet::ScreenWidget), (EnterEvent, Finish), (),
                          (m_Index, Timer, ButtonHolder, EnterButton))

@@ -42,7 +42,7 @@ private:
     IntervalBattleGameMode* m_Mode = nullptr;
     int m_CurrentInterval = -1; // as it is shown
     int m_SelectedInterval = -1;
-    EventCountdown m_Countdown;
+    Countdown m_Countdown;
 
     BOOST_DESCRIBE_CLASS(IntervalBattleGameModePrefab, (VardunEventVisualPrefab), (AdvanceInterval), (),
                          (IntervalPanel, IntervalDetailPanel, IntervalRemaining, IntervalCompleted, GrandPrize))

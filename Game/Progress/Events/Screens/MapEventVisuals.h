@@ -63,7 +63,7 @@ private:
 
     RefreshingMapGameMode* m_Mode = nullptr;
     int m_CurrentInterval = -1; // as it is shown
-    EventCountdown m_Countdown;
+    Countdown m_Countdown;
 
     BOOST_DESCRIBE_CLASS(IntervalMapGameModeVisualPrefab, (MapEventVisualBase), (AdvanceInterval), (),
                          (m_IntervalRemaining, m_NextInterval))

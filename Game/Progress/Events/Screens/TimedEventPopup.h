@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Game/Core/IVardunGameContext.h"
+#include "Game/Core/Widgets/Countdown.h"
 #include "Game/Progress/Events/ITimedEvent.h"
-#include "Game/Progress/Events/Screens/EventCountdown.h"
 #include "Packages/Screens/ScreenView.h"
 
 namespace Vardun
@@ -50,7 +50,7 @@ private:
     ITimedEventsSystem* m_EventSystem = nullptr;
     std::shared_ptr<ITimedEvent> m_GameEvent;
     Engine::Ref<EventVisualPrefab> m_VisualPrefab;
-    EventCountdown m_Countdown;
+    Countdown m_Countdown;
     bool m_GameActive = false;  // one that was started here is being played
     bool m_EventActive = false; // the visit lasts
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Game/Progress/Events/Screens/EventCountdown.h"
+#include "Game/Core/Widgets/Countdown.h"
 #include "Game/Progress/Events/Screens/EventVisualPrefab.h"
 
 namespace Vardun
@@ -51,7 +51,7 @@ private:
 
     const TimedEventSetting* m_EventSettings = nullptr;
     std::shared_ptr<ITimedEvent> m_Event;
-    EventCountdown m_Countdown;
+    Countdown m_Countdown;
 
     BOOST_DESCRIBE_CLASS(TimedEventView, (Engine::Component), (Click), (),
                          (Name, LockedToggle, RunningToggle, Timer, ProgressFill, Progress))

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Events/BoundEvent.h"
-#include "Game/Progress/Events/Screens/EventCountdown.h"
+#include "Game/Core/Widgets/Countdown.h"
 #include "Game/Progress/Events/Screens/EventVisualPrefab.h"
 
 namespace Engine

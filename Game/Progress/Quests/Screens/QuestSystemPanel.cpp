@@ -3,7 +3,6 @@
 #include "Engine/Types/Describe.h"
 #include "Engine/UI/ScrollArea.h"
 #include "Packages/Services/Require.h"
-#include "Packages/Utilities/Dates/Countdowns.h"
 
 namespace Vardun
 {
@@ -77,10 +76,7 @@ void QuestSystemPanel::OnUpdate()
 
 void QuestSystemPanel::UpdateRemainingTime(Engine::TimeSpan span)
 {
-    span = std::max(span, Engine::TimeSpan());
-    const auto seconds = static_cast<std::int64_t>(span.TotalSeconds());
-    if (std::exchange(m_ShownSeconds, seconds) != seconds)
-        RemainingTime->SetText(Orlamet::FormatTimeIntervalCountdown(span));
+    m_Countdown.Show(*RemainingTime, span);
 }
 
 }

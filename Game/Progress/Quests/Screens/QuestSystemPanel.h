@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Game/Core/Widgets/Countdown.h"
 #include "Game/Progress/Quests/IVardunQuestSystemService.h"
 #include "Game/Progress/Quests/Screens/GoalsPanel.h"
 
@@ -42,7 +43,7 @@ private:
     IVardunQuestSystem* m_QuestSystem = nullptr;
     bool m_started = false;
     bool m_IsStale = false; // a quest has finished, or the period, since the rows were filled
-    std::int64_t m_ShownSeconds = -1;
+    Countdown m_Countdown;
 
     BOOST_DESCRIBE_CLASS(QuestSystemPanel, (GoalsPanel), (), (), (RemainingTime, Timer, MainGoal, Panel, m_List))
 };

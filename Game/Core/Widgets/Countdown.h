@@ -7,17 +7,17 @@ namespace Vardun
 {
 
 /// Writes a time that runs down into a label, only when its second has changed.
-class EventCountdown
+class Countdown
 {
 public:
     /// "2d 3h 5m 20s"
     void Show(Engine::Label& label, Engine::TimeSpan remaining);
     /// For little room: "2d 3h", "3h 5m", "5m 20s".
     void ShowBriefly(Engine::Label& label, Engine::TimeSpan remaining);
-
-private:
+    /// For who writes the label himself: true once for each second.
     bool HasChanged(Engine::TimeSpan remaining);
 
+private:
     std::int64_t m_Seconds = -1;
 };
 

@@ -1,4 +1,4 @@
-#include "Game/Economy/Rewards/Views/WaitText.h"
+#include "Game/Core/Widgets/WaitText.h"
 
 #include <cmath>
 

@@ -1,25 +1,25 @@
-#include "Game/Progress/Events/Screens/EventCountdown.h"
+#include "Game/Core/Widgets/Countdown.h"
 
 #include "Engine/Text/Format.h"
-#include "Game/Economy/Rewards/Views/WaitText.h"
+#include "Game/Core/Widgets/WaitText.h"
 #include "Packages/Utilities/Dates/Countdowns.h"
 
 namespace Vardun
 {
 
-bool EventCountdown::HasChanged(Engine::TimeSpan remaining)
+bool Countdown::HasChanged(Engine::TimeSpan remaining)
 {
     const std::int64_t seconds = std::max<std::int64_t>(remaining.Ticks() / Engine::TimeSpan::TicksPerSecond, 0);
     return std::exchange(m_Seconds, seconds) != seconds;
 }
 
-void EventCountdown::Show(Engine::Label& label, Engine::TimeSpan remaining)
+void Countdown::Show(Engine::Label& label, Engine::TimeSpan remaining)
 {
     if (HasChanged(remaining))
         label.SetText(Orlamet::FormatTimeIntervalCountdown(std::max(remaining, Engine::TimeSpan())));
 }
 
-void EventCountdown::ShowBriefly(Engine::Label& label, Engine::TimeSpan remaining)
+void Countdown::ShowBriefly(Engine::Label& label, Engine::TimeSpan remaining)
 {
     if (!HasChanged(remaining))
         return;
