@@ -20,6 +20,7 @@
 #include "Game/Startup/SceneLoader.h"
 #include "Game/Startup/Scenes/ISceneRoot.h"
 #include "Packages/Consent/GoogleConsentService.h"
+#include "Packages/Logging/DevelopmentLog.h"
 #include "Packages/Logging/LoggingConfiguration.h"
 #include "Packages/Messages/Messages.h"
 #include "Packages/Services/DependencyManager.h"
@@ -69,6 +70,8 @@ Orlamet::IDependencyManager& VardunGameContext::DependencyManager()
 
 void VardunGameContext::Created()
 {
+    const Engine::Device& device = *Engine::Platform::Current().Device;
+    Orlamet::Development::Log::ENABLED = device.IsTool || device.IsDeveloperBuild;
     m_DependencyManager =
         std::make_unique<Orlamet::PrioritizedDependencyManager>(static_cast<IVardunGameContext&>(*this), false);
     if (Extension)

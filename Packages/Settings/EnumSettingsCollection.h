@@ -14,6 +14,15 @@ public:
     /// None, and a line in the log, for a value without settings.
     const T* operator[](E value) const { return this->GetChild(Engine::EnumName(value)); }
 
+    /// Of all values, with or without settings, in declared order.
+    static std::vector<std::string> GetNames()
+    {
+        std::vector<std::string> names;
+        for (const E value : Engine::EnumValues<E>())
+            names.emplace_back(Engine::EnumName(value));
+        return names;
+    }
+
 private:
     using Base = StringSettingsCollection<T>;
     BOOST_DESCRIBE_CLASS(EnumSettingsCollection, (Base), (), (), ())

@@ -28,6 +28,9 @@ public:
     Engine::AssetLink<Engine::Sprite> CrossConfirmedSprite;
     Engine::Curve LoadCostsNormalCurve;
 
+    /// For authors: fills that curve from a column of numbers on the clipboard.
+    void LoadCostsNormal();
+
 private:
     BOOST_DESCRIBE_CLASS(MapMovementPointsSettings, (Engine::Asset),
                          (MapMovementPointsRefillTime, RecoveryCount, MaxMovementPoints, StepCost,

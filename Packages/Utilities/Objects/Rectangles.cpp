@@ -55,6 +55,26 @@ void SetAndStretchToParentSize(UIPlace& place, UIPlace& parent)
     SetAnchor(place, AnchorPresets::StretchAll);
 }
 
+void SetLeft(UIPlace& place, float inset)
+{
+    place.SetOffsets({inset, place.OffsetLow().y}, place.OffsetHigh());
+}
+
+void SetRight(UIPlace& place, float inset)
+{
+    place.SetOffsets(place.OffsetLow(), {-inset, place.OffsetHigh().y});
+}
+
+void SetTop(UIPlace& place, float inset)
+{
+    place.SetOffsets(place.OffsetLow(), {place.OffsetHigh().x, -inset});
+}
+
+void SetBottom(UIPlace& place, float inset)
+{
+    place.SetOffsets({place.OffsetLow().x, inset}, place.OffsetHigh());
+}
+
 void SetFillParent(const Ref<UIPlace>& place)
 {
     if (place)

@@ -38,6 +38,12 @@ void SetAnchor(Engine::UIPlace& place, AnchorPresets anchors, int offsetX = 0, i
 /// Moves it to the parent and covers it.
 void SetAndStretchToParentSize(Engine::UIPlace& place, Engine::UIPlace& parent);
 
+// How far an edge lies inside of its anchor. The other edges stay.
+void SetLeft(Engine::UIPlace& place, float inset);
+void SetRight(Engine::UIPlace& place, float inset);
+void SetTop(Engine::UIPlace& place, float inset);
+void SetBottom(Engine::UIPlace& place, float inset);
+
 // These do nothing for a missing or destroyed target.
 
 /// Covers its parent.

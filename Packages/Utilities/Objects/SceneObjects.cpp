@@ -89,11 +89,15 @@ int CompareGameObjects(const SceneObject& a, const SceneObject& b)
     return Engine::CompareNames(a.Name, b.Name);
 }
 
+std::vector<SceneObject*> SortedByName(std::vector<SceneObject*> objects)
+{
+    std::ranges::stable_sort(objects, [](const auto* a, const auto* b) { return CompareGameObjects(*a, *b) < 0; });
+    return objects;
+}
+
 std::vector<SceneObject*> FindGameObjectsOfTag(std::string_view tag)
 {
-    std::vector<SceneObject*> found = Engine::Scenes::Tagged(tag);
-    std::ranges::stable_sort(found, [](const auto* a, const auto* b) { return CompareGameObjects(*a, *b) < 0; });
-    return found;
+    return SortedByName(Engine::Scenes::Tagged(tag));
 }
 
 SceneObject* FindChildByTag(const SceneObject& parent, std::string_view tag)

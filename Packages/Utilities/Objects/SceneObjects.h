@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "Engine/Objects/SceneObject.h"
+#include "Engine/Objects/Scenes.h"
 #include "Engine/Tasks/Waits.h"
 
 namespace Orlamet
@@ -37,8 +38,18 @@ Engine::Routine Execute(Engine::Component& component, std::function<void()> acti
 
 /// By their names, as people sort them: below 0, 0 or above 0.
 int CompareGameObjects(const Engine::SceneObject& a, const Engine::SceneObject& b);
+std::vector<Engine::SceneObject*> SortedByName(std::vector<Engine::SceneObject*> objects);
 /// All active objects with the tag, sorted by name.
 std::vector<Engine::SceneObject*> FindGameObjectsOfTag(std::string_view tag);
+/// The objects of all active components of the class, sorted by name.
+template <class T>
+std::vector<Engine::SceneObject*> FindGameObjectsWithComponent()
+{
+    std::vector<Engine::SceneObject*> found;
+    for (T* component : Engine::Scenes::AllOf<T>())
+        found.push_back(&component->Owner());
+    return SortedByName(std::move(found));
+}
 /// The first direct child with the tag; none for an empty tag.
 Engine::SceneObject* FindChildByTag(const Engine::SceneObject& parent, std::string_view tag);
 

@@ -109,6 +109,18 @@ TEST_F(EventShopTest, AFestivalAddsItsCardsOnceBesideTheWeeksEvent)
     Open("Market/Back", "ShopScreen/List");
 }
 
+TEST_F(EventShopTest, TakesInAnEventThatStartsWhileHeLooks)
+{
+    Game.SetClock(DateTime(2027, 6, 12, 9));
+    Arrive(4, 1);
+    Open("BattleScreen/Navigation/Shop", "ShopScreen");
+    Open("Market/Open", "EventShop");
+    EXPECT_FALSE(Game.Has("FestivalCards"));
+    Playing::PassTime(Game, TimeSpan::FromDays(2));
+    Game.WaitUntil("the festival's cards should come", [&] { return Game.Has("FestivalCards/Row/Slot0"); }, 3000);
+    EXPECT_NE(Game.Find<CardPurchaseSlot>("FestivalCards/Row/Slot0").Offer(), nullptr);
+}
+
 TEST_F(EventShopTest, OpensOverTheEventWithItsOfferAlone)
 {
     Game.SetClock(DateTime(2027, 3, 16, 9));

@@ -226,6 +226,16 @@ TEST_F(ServicesTest, PlayersAreNotAskedForTheirOpinionTooOften)
     EXPECT_FALSE(rateUs.ShouldShow() || rateUs.CooldownExpired());
 }
 
+TEST_F(ServicesTest, TheCanvasesMakeRoomForABanner)
+{
+    for (const float height : {120.0f, 0.0f})
+    {
+        Messages::Publish(ChannelId::Ads::BANNER_VIEW_CHANGED, height);
+        for (const char* canvas : {"ScreensCanvas", "BattleCanvas"})
+            EXPECT_NEAR(Scenes::AtPath(canvas)->GetPlace().LocalPosition().y, height / 2.0f, 0.01f) << canvas;
+    }
+}
+
 TEST_F(ServicesTest, TapsAreNoDrags)
 {
     std::vector<bool> taps;

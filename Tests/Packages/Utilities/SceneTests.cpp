@@ -127,6 +127,7 @@ TEST_F(SceneHelpersTest, FindsWhatIsInATree)
     SceneObject& first = MakeObject("a");
     first.Tag = "Seat";
     EXPECT_THAT(FindGameObjectsOfTag("Seat"), ElementsAre(&first, &middle));
+    EXPECT_THAT(FindGameObjectsWithComponent<Image>(), ElementsAre(&middle, &top));
 }
 
 TEST_F(SceneHelpersTest, PlacesRectangles)
@@ -142,6 +143,12 @@ TEST_F(SceneHelpersTest, PlacesRectangles)
     UIPlace& other = AddRectangle(nullptr, {0.0f, 0.0f}, {10.0f, 10.0f});
     SetAndStretchToParentSize(other, parent);
     EXPECT_EQ(other.WorldCorners(), parent.WorldCorners());
+    SetLeft(other, 10.0f);
+    SetRight(other, 20.0f);
+    SetTop(other, 30.0f);
+    SetBottom(other, 40.0f);
+    EXPECT_EQ(other.WorldCorners()[0], glm::vec3(110.0f, -60.0f, 0.0f));
+    EXPECT_EQ(other.WorldCorners()[2], glm::vec3(480.0f, 70.0f, 0.0f));
 
     SetAnchor(place, AnchorPresets::BottonCenter, 5, 7);
     EXPECT_EQ(place.AnchorLow(), glm::vec2(0.5f, 0.0f));

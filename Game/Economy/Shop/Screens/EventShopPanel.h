@@ -37,6 +37,8 @@ public:
     // Its screen is shown or hidden.
     void Shown();
     void Hidden();
+    /// Its card offers and videos.
+    void Refresh();
 
 private:
     void SwitchedOn() override;
@@ -50,7 +52,6 @@ private:
     void Clear();
     bool IsEventOffer(const ISpecialOffer& offer) const;
     void HideOffers();
-    void Refresh();
     void RefreshPrices();
 
     Engine::Task<> CardClick(CardPurchaseSlot& slot);

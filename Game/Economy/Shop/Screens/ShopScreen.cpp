@@ -146,6 +146,17 @@ void ShopScreen::SetupEventShop()
         EventShop->SetupEventShop(offerSources, shops);
 }
 
+void ShopScreen::OnEventStarted(ITimedEvent&)
+{
+    SetupEventShop();
+    if (!EventShop->Owner().IsActive())
+        return;
+    if (EventShopToggle->IsActive())
+        EventShop->Refresh();
+    else
+        HideEventShop(); // its event is over, and the way back has gone with it
+}
+
 void ShopScreen::ShowEventShop()
 {
     m_SpecialOffersPresenter->Hide();
@@ -175,6 +186,7 @@ void ShopScreen::OnShow(bool)
     m_CardOfferManager->GetTimer().OnRemainingTimeUpdate.Add(this, &ShopScreen::ShowCardOffersTime);
     m_CardOfferManager->OnOffersRefreshed.Add(this, &ShopScreen::ShowCardOffers);
     Orlamet::Messages::Subscribe(ChannelId::CURRENCY_CHANGE, this, &ShopScreen::RefreshPrices);
+    Orlamet::Messages::Subscribe(ChannelId::TimedEvents::EVENT_STARTED, this, &ShopScreen::OnEventStarted);
     ShowCardOffers();
     RefreshPrices();
     if (EventShop->Owner().IsActive())
@@ -188,6 +200,7 @@ void ShopScreen::OnHide(bool, bool)
     m_CardOfferManager->GetTimer().OnRemainingTimeUpdate.Remove(this, &ShopScreen::ShowCardOffersTime);
     m_CardOfferManager->OnOffersRefreshed.Remove(this, &ShopScreen::ShowCardOffers);
     Orlamet::Messages::Unsubscribe(ChannelId::CURRENCY_CHANGE, this, &ShopScreen::RefreshPrices);
+    Orlamet::Messages::Unsubscribe(ChannelId::TimedEvents::EVENT_STARTED, this, &ShopScreen::OnEventStarted);
     m_ShopVisibleResolver.OnScreenHide(*m_ScreenHolder);
     if (EventShop->Owner().IsActive())
         EventShop->Hidden();

@@ -23,6 +23,7 @@ class IAdEventRequest;
 class IOfferWallRewardService;
 class IPurchaser;
 class IShopCardOffersService;
+class ITimedEvent;
 class ITimedEventsSystem;
 class IVideoRewardsService;
 class OfferwallRewardPrefab;
@@ -89,6 +90,7 @@ private:
     template <class TPanel>
     void Fill(const std::vector<ShopSection<TPanel>>& sections);
     void SetupEventShop();
+    void OnEventStarted(ITimedEvent& event);
     void SwitchShelves(bool toEventShop);
     void ShowCardOffers();
     void ShowCardOffersTime();
