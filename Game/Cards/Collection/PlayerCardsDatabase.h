@@ -4,6 +4,7 @@
 #include "Engine/Numbers/Saturation.h"
 #include "Game/Cards/CardInstance.h"
 #include "Game/Cards/CardMessages.h"
+#include "Game/Cards/Collection/BelievableCopies.h"
 #include "Game/Cards/Collection/GameCardRepository.h"
 #include "Game/Cards/Upgrades/CardsUgradeDetails.h"
 #include "Game/Cards/Upgrades/VardunCardUpgradeDetails.h"
@@ -124,6 +125,7 @@ public:
         m_PlayerCards.clear();
         for (State& state : loaded.CardStats)
         {
+            state.Count = BelievableCopies(state.Count);
             if (const Definition* card = Repository->FindCard(state.Id))
                 state.Level = std::clamp(state.Level, 1, UpgradeCalculations->GetCardMaxLevel(*card));
             std::shared_ptr<State>& kept = m_PlayerCards[state.Id];

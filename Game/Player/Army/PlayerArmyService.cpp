@@ -5,6 +5,7 @@
 #include "Engine/Numbers/Rounding.h"
 #include "Engine/Numbers/Saturation.h"
 #include "Game/Battle/Units/Conditions/UnitConditions.h"
+#include "Game/Cards/Collection/BelievableCopies.h"
 #include "Game/Cards/Heroes/CardsPlayerHero.h"
 #include "Game/Cards/Heroes/HeroConfigurations.h"
 #include "Game/Cards/Units/IPowerCalculatorService.h"
@@ -67,8 +68,8 @@ void PlayerArmyService::RestoreStack(const CardStack& saved)
     if (!m_UnitCards->FindCard(saved.CardId) || m_Army.Find(saved.CardId))
         return Orlamet::LogOf<PlayerArmyService>().Warn("A stack of card ", saved.CardId,
                                                         " is left out: there is no such card, or a stack already");
-    const auto stack =
-        std::make_shared<CardUnitStack>(m_UnitCards->GetPlayerUnitTemplate(saved.CardId), std::max(saved.Count, 0));
+    const auto stack = std::make_shared<CardUnitStack>(m_UnitCards->GetPlayerUnitTemplate(saved.CardId),
+                                                       BelievableCopies(saved.Count));
     stack->MaxCount = std::max(m_UnitCards->GetCardCurrentState(saved.CardId).Count, 0);
     m_Army.AddStack(stack);
 }

@@ -62,12 +62,13 @@ TEST_F(OldRecordsTest, WhatDoesNotFitIsMendedOrLeftOut)
 {
     Begin({{"Player_Unit_Cards", R"({"CardStats":[
                {"Id":1,"Count":9,"Level":2}, {"id":1,"count":50,"level":5}, {"id":999,"count":1,"level":1},
-               {"id":2,"count":6,"level":2147483647,"CardVariant":7}, {"id":3,"count":2,"level":-1}]})"},
+               {"id":2,"count":6,"level":2147483647,"CardVariant":7}, {"id":3,"count":2,"level":-1},
+               {"id":4,"count":2147483647,"level":1}, {"id":5,"count":-2147483648,"level":1}]})"},
            {"Player_Spell_Cards", R"({"CardStats":[
                {"id":6,"count":90,"level":2}, {"id":6,"count":4,"level":3}, {"id":6,"count":8,"level":3}]})"},
            {"Player_Army", R"({"PlayerArmy":[
                {"CardId":999,"Count":1}, {"CardId":1,"Count":9}, {"CardId":1,"Count":3}, {"CardId":2,"Count":40},
-               {"CardId":3,"Count":2}]})"},
+               {"CardId":3,"Count":2}, {"CardId":4,"Count":2147483647}]})"},
            {"Player_Hero_Cards", R"({"SelectedHero":55, "Vardun":[
                {"Id":55,"Level":3},
                {"Id":4,"Count":2,"Rank":99,"Level":2147483647,"Experience":9223372036854775807,
@@ -81,7 +82,8 @@ TEST_F(OldRecordsTest, WhatDoesNotFitIsMendedOrLeftOut)
     EXPECT_EQ(CountAndLevel(*Spells().GetVardunCard(6)), std::pair(8, 3)) << "of spells, the best";
     EXPECT_EQ(Stack(Archer).CardTemplate().Level(), 18);
     EXPECT_EQ(Stack(Warden).CardTemplate().Level(), 1);
-    EXPECT_EQ(Stacks(), "1:9/9 2:40/6 3:2/2");
+    EXPECT_EQ(Stacks(), "1:9/9 2:40/6 3:2/2 4:999999/999999");
+    EXPECT_EQ(Units().GetVardunCard(5)->CurrentState().Count, 0);
     EXPECT_EQ(Army().GetArmyHealCost(Army().Army().Army()), 0);
 
     EXPECT_THAT(Heroes(), ElementsAre(std::array{Korrim, 30, 7, 2}, std::array{Selvane, 3, 2, 1}));

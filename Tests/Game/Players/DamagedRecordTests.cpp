@@ -8,7 +8,9 @@
 #include "Engine/Random/Random.h"
 #include "Engine/Storage/Database.h"
 #include "Game/Cards/Heroes/CardsPlayerHero.h"
+#include "Game/Economy/Rewards/OwedRewardsService.h"
 #include "Game/Map/Screens/MapScreen.h"
+#include "Game/Map/State/IMapGateService.h"
 #include "Game/Progress/Events/ITimedEventsSystem.h"
 #include "Tests/Game/Players/Damage.h"
 #include "Tests/Game/Players/Explorer.h"
@@ -63,10 +65,21 @@ protected:
         Veteran::MakeFinished(Player);
         Tour();
         Owned = Belongings();
+        LeaveThingsOpen();
         Game.Quit();
         m_Sound = DataFolder().Root();
         m_Saved = DateTime::Now();
         Sound = ReadRecords();
+    }
+
+    /// What is saved only for a short while.
+    static void LeaveThingsOpen()
+    {
+        auto& owed = Service<IOwedRewardsService>();
+        owed.Owe(PlayerMovedArenaArgs{.Current = 11, .MovedTo = 12});
+        owed.Owe(LeaderboardFinishedArgs{.PlayerRank = 1, .LeaderboardRank = 12});
+        owed.Owe(OwedEventBattle{.HeroExperience = 100, .Chests = {{.Id = 12, .Rank = 12}}});
+        Service<IMapGateService>().AddKey(GateKeyType::Treasure, 1);
     }
 
     void Begin()

@@ -86,21 +86,26 @@ void Monkey::KeepTheGameRunning()
     m_Game.WaitUntilRunning();
 }
 
+/// Finding out what is in reach is dear, so they race for it, and only the first few are looked at.
 Monkey::Target Monkey::AnyControl()
 {
-    Target chosen{.Spot = Anywhere()};
-    float weights = 0.0f;
+    auto& tries = m_Tries[std::string(Hands::Top())];
+    std::multimap<float, const SceneObject*> byArrival;
     for (const Control* control : Scenes::AllOf<Control>())
-        if (const std::optional<glm::vec2> spot = control->IsUsable() ? Driver::Reach(control->Owner()) : std::nullopt)
+        if (control->IsUsable())
         {
-            std::string path = control->Owner().Path();
-            const float liking = path.ends_with("/StartOver") ? 0.01f : 1.0f; // or every profile would soon be new
-            const float weight = liking / static_cast<float>(1 + m_Tries[path] * m_Tries[path]);
-            if (m_Random.Range(0.0f, weights += weight) <= weight)
-                chosen = {std::move(path), *spot};
+            const SceneObject& object = control->Owner();
+            const float tried = static_cast<float>(tries[object.Path()]);
+            const float slowness = object.Name == "StartOver" ? 1000.0f : 1.0f; // or every profile would soon be new
+            byArrival.emplace(slowness * (1.0f + tried * tried) * -std::log(m_Random.Range(0.001f, 1.0f)), &object);
         }
-    m_Tries[chosen.Path]++;
-    return chosen;
+    for (const SceneObject* object : byArrival | std::views::values)
+    {
+        tries[object->Path()]++;
+        if (const std::optional<glm::vec2> spot = Driver::Reach(*object))
+            return {object->Path(), *spot};
+    }
+    return {"nothing", Anywhere()};
 }
 
 void Monkey::TapAControl()

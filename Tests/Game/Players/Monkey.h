@@ -65,7 +65,7 @@ private:
     Driver& m_Game;
     Engine::RandomSource m_Random;
     std::vector<Habit> m_Habits;
-    std::map<std::string, int> m_Tries; // by the path of the control
+    std::map<std::string, std::map<std::string, int>> m_Tries; // by the top screen, and the path of the control
     std::map<std::string, int> m_Screens;
     std::deque<std::string> m_Story;
 };
