@@ -4,6 +4,7 @@
 #include "Engine/UI/Button.h"
 #include "Game/Core/IGameStatsTrackingService.h"
 #include "Game/Progress/Arena/IBattleProgressService.h"
+#include "Game/Progress/Quests/GoalConditions.h"
 #include "Game/Progress/Quests/IVardunQuestSystemService.h"
 #include "Game/Progress/Quests/QuestMessages.h"
 #include "Game/Progress/Quests/VardunGoalSystem.h"
@@ -35,13 +36,21 @@ protected:
         return values;
     }
 
+    template <class TCondition>
+    static int Measure()
+    {
+        TCondition condition;
+        condition.Initialize(*VardunGameContext::Instance());
+        return condition.GetGoalConditionValue();
+    }
+
     static void WinBattles(int count)
     {
         for (int battle = 0; battle < count; battle++)
             Service<IBattleProgressService>().LogResult(true);
     }
 
-    /// Writes into the statistics what a busy day leaves there.
+    /// Writes into the statistics what a busy day leaves there, of a player who has nothing left to upgrade or level.
     static void PlayADay()
     {
         constexpr int Halberdiers = 1, Archers = 2, BannerRiders = 4, Bats = 10, Forgotten = 9999;
@@ -50,11 +59,8 @@ protected:
         WinBattles(5);
         stats.CumulativeScore += 90;
         stats.UnitsKilled += 18;
-        stats.UnitsUpgraded += 2;
-        stats.SpellsUpgraded += 1;
         stats.UnitsAcquired += 70;
         stats.SpellsAcquired += 7;
-        stats.HeroLevelUps += 1;
         for (const int spell : {1, 2, 3, 4})
             CountStatisticsHelper::Add(stats.SpellsUsed, spell, 2);
         for (const int unit : {Halberdiers, Archers, BannerRiders, Forgotten})
@@ -101,9 +107,18 @@ TEST_F(QuestTest, EachMeasuresWhatItSays)
     PlayADay();
     Game.Pass(2.2);
     EXPECT_THAT(Values(Quests().DailyQuests()), ElementsAre(0, 5, 3, 8, 90, 18, 2));
-    EXPECT_THAT(Values(Quests().WeeklyQuests()), ElementsAre(0, 0, 2, 1, 1, 500, 6, 4, 2));
-    EXPECT_THAT(Values(Quests().MonthlyQuest()), ElementsAre(0, 5, 3, 77, 1, 1, 4, 1, 1));
-    EXPECT_THAT(finished, ElementsAre("Daily102", "Daily103", "Daily104", "Daily105", "Daily106", "Weekly204"));
+    EXPECT_THAT(Values(Quests().WeeklyQuests()), ElementsAre(0, 0, 5, 8, 1, 500, 6, 4, 2));
+    EXPECT_THAT(Values(Quests().MonthlyQuest()), ElementsAre(0, 5, 18, 77, 90, 1, 4, 1, 1));
+    EXPECT_THAT(finished, ElementsAre("Daily102", "Daily103", "Daily104", "Daily105", "Daily106"));
+
+    auto& stats = const_cast<TrackingStatistics&>(Service<IGameStatsTrackingService>().GameStats());
+    stats.UnitsUpgraded = 4;
+    stats.SpellsUpgraded = 2;
+    stats.HeroLevelUps = 3;
+    EXPECT_EQ(Measure<UnitsUpgradedContidition>(), 4);
+    EXPECT_EQ(Measure<SpellUpgradedGoalCondition>(), 2);
+    EXPECT_EQ(Measure<CardUpgradedGoalCondition>(), 6);
+    EXPECT_EQ(Measure<LevelUpHeroGoalCondition>(), 3);
 }
 
 TEST_F(QuestTest, AreClaimedByTapsAndComeAgain)
