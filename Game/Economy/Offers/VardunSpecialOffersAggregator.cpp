@@ -1,7 +1,9 @@
 #include "Game/Economy/Offers/VardunSpecialOffersAggregator.h"
 
 #include "Engine/Numbers/Rounding.h"
-#include "Game/Economy/Shop/Products/GameProduct.h"
+#include "Game/Economy/Shop/Products/ShopProduct.h"
+#include "Game/Economy/Shop/Store/IPurchaser.h"
+#include "Packages/Services/Require.h"
 #include "Packages/Timers/ITimeService.h"
 #include "Packages/Utilities/Collections/Searches.h"
 
@@ -30,6 +32,9 @@ void VardunSpecialOffersAggregator::Initialize(IVardunGameContext& context)
     SpecialOffersAggregator::Initialize(context);
     for (IInitializableContext* settings : InitializableSettings())
         settings->Initialize(context);
+    Require(context.ServiceLocator(), m_Purchaser);
+    for (const ShopProduct* product : m_Purchaser->Products())
+        product->OnProductBought.Add(this, &VardunSpecialOffersAggregator::HandleProductBought);
 }
 
 void VardunSpecialOffersAggregator::DeInitialize()
@@ -38,6 +43,9 @@ void VardunSpecialOffersAggregator::DeInitialize()
     OnSpecialOfferResult.Clear();
     for (IInitializableContext* settings : InitializableSettings())
         settings->DeInitialize();
+    if (m_Purchaser)
+        for (const ShopProduct* product : m_Purchaser->Products())
+            product->OnProductBought.Remove(this, &VardunSpecialOffersAggregator::HandleProductBought);
 }
 
 std::vector<IInitializableContext*> VardunSpecialOffersAggregator::InitializableSettings() const
@@ -74,15 +82,31 @@ void VardunSpecialOffersAggregator::Hide(ISpecialOffer& offer, const std::string
 
 void VardunSpecialOffersAggregator::Purchase(ISpecialOffer& offer, const std::string& placement)
 {
+    m_BeingBought.push_back(&offer);
     OnSpecialOfferPurchase(offer, placement);
 }
 
 void VardunSpecialOffersAggregator::PurchaseCompleted(ISpecialOffer& offer, bool successful,
                                                       const std::string& placement)
 {
+    if (const auto begun = std::ranges::find(m_BeingBought, &offer); begun != m_BeingBought.end())
+        m_BeingBought.erase(begun);
     if (successful)
         OfferBought(offer);
     OnSpecialOfferResult(offer, successful, placement);
+}
+
+/// What the store delivers at a later start has no screen that would tell of it.
+void VardunSpecialOffersAggregator::HandleProductBought(const GameProductEventArgs& bought)
+{
+    const auto sellsIt = [&](const ISpecialOffer* offer) { return Orlamet::Contains(ProductsOf(*offer), bought.Product); };
+    if (std::ranges::any_of(m_BeingBought, sellsIt))
+        return;
+    const auto offer = std::ranges::find_if(GetActive(), sellsIt);
+    if (offer == GetActive().end())
+        return;
+    ChooseAgain(**offer, *bought.Product);
+    OfferBought(**offer);
 }
 
 OfferList VardunSpecialOffersAggregator::AllOffers() const

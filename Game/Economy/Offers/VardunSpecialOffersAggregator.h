@@ -10,6 +10,9 @@
 namespace Vardun
 {
 
+class IPurchaser;
+struct GameProductEventArgs;
+
 /// The first three kinds, by their places.
 enum class OfferType
 {
@@ -49,9 +52,12 @@ private:
 
     std::vector<IInitializableContext*> InitializableSettings() const;
     OfferList AllOffers() const;
+    void HandleProductBought(const GameProductEventArgs& bought);
 
     int nextUpdate = 1; // seconds of game time
     std::set<std::string> m_Placements;
+    IPurchaser* m_Purchaser = nullptr;
+    OfferList m_BeingBought; // a screen waits for the store's answer, and will tell of it
 };
 
 }

@@ -101,6 +101,7 @@ TEST_F(OfferPurchaseTest, WhatIsPaidInThePopupIsGivenOnceWhereverTheGameIsKilled
     Store().Delay = 0.05f;
     for (int frames = 0; frames <= 24; frames += 4)
     {
+        const std::size_t paidBefore = Paid().size();
         OfferKeys();
         Game.WaitFor("SpecialOfferPopup");
         Game.Tap("Locksmith/Shelves/First/Buy");
@@ -113,10 +114,44 @@ TEST_F(OfferPurchaseTest, WhatIsPaidInThePopupIsGivenOnceWhereverTheGameIsKilled
         if (Game.Has("ChestRewardPopup"))
             Collect();
         ASSERT_EQ(Keys(), 6 * static_cast<int>(Paid().size())) << frames;
-        if (ISpecialOffer* offer = FindOffer(Offers().GetActive(), "locksmith"))
+        ISpecialOffer* offer = FindOffer(Offers().GetActive(), "locksmith");
+        ASSERT_EQ(offer == nullptr, Paid().size() > paidBefore) << frames;
+        if (offer)
             Offers().OfferBought(*offer); // so that it pops up again
     }
     EXPECT_GE(Paid().size(), 4u);
+}
+
+TEST_F(OfferPurchaseTest, WhatIsDeliveredAtTheNextStartIsBoughtFromItsOffer)
+{
+    GoToShop();
+    PassDays(5.1);
+    EnterShopAgain();
+    Store().Delay = 60.0f;
+    Buy("Stall/Shelves/Third/Buy");
+    EXPECT_EQ(Owned()["Books"], 0);
+
+    Restart();
+    Game.Pass(1.0);
+    EXPECT_EQ(Owned()["Books"], 30);
+    const auto* stall = dynamic_cast<IMultipleProductsSpecialOffer*>(FindOffer(Offers().GetActive(), "stall"));
+    ASSERT_TRUE(stall);
+    EXPECT_THAT(stall->BoughtProducts(), ElementsAre("stall_books"));
+}
+
+TEST_F(OfferPurchaseTest, OfTwoOffersWithOneProductAPurchaseEndsOnlyItsOwn)
+{
+    GoToShop();
+    OfferKeys();
+    Playing::ReachArena(4);
+    PassDays(2.9); // to Friday
+    ASSERT_THAT(Running(), testing::IsSupersetOf({"locksmith", "friday_keys"}));
+    EnterShopAgain();
+    Game.Find<Engine::Button>("FridayKeys/Shelves/First/Buy").Press();
+    Answer("Buy");
+    Collect();
+    EXPECT_THAT(Running(), Contains("locksmith"));
+    EXPECT_THAT(Running(), Not(Contains("friday_keys")));
 }
 
 TEST_F(OfferPurchaseTest, AnUnansweredPopupGoesAndComesOnceMoreAtTheNextStart)
