@@ -7,6 +7,9 @@
 namespace Vardun
 {
 
+class LevelConfiguartion;
+class MiniNotificationTypes;
+
 /// The game's tables, as `Settings/Configuration` names them.
 class ScriptableConfiguration final : public Engine::Asset, public IVardunConfiguration
 {
@@ -38,11 +41,14 @@ private:
     const Vardun::ChestDefinitions* m_ChestDefinitions = nullptr;
     const Vardun::GameplayRewardDefinition* m_GameplayRewardDefinition = nullptr;
     const Vardun::DailyRewardDefinition* m_DailyRewardDefinition = nullptr;
+    // For designers to find here; those who need these two have their own way to them.
+    const MiniNotificationTypes* MiniNotificationsConfig = nullptr;
+    const LevelConfiguartion* m_HeroLevelConfig = nullptr;
 
     BOOST_DESCRIBE_CLASS(ScriptableConfiguration, (Engine::Asset), (), (),
                          (m_DefaultVardun, m_DefaultCards, m_UnitConfig, m_HeroConfig, m_ArenaConfig,
                           m_ArmyGenerationSetup, m_ArenaRepository, m_BattleRewardsConfig, m_ChestDefinitions,
-                          m_GameplayRewardDefinition, m_DailyRewardDefinition))
+                          m_GameplayRewardDefinition, m_DailyRewardDefinition, MiniNotificationsConfig, m_HeroLevelConfig))
 };
 
 }
