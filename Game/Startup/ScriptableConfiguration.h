@@ -48,7 +48,8 @@ private:
     BOOST_DESCRIBE_CLASS(ScriptableConfiguration, (Engine::Asset), (), (),
                          (m_DefaultVardun, m_DefaultCards, m_UnitConfig, m_HeroConfig, m_ArenaConfig,
                           m_ArmyGenerationSetup, m_ArenaRepository, m_BattleRewardsConfig, m_ChestDefinitions,
-                          m_GameplayRewardDefinition, m_DailyRewardDefinition, MiniNotificationsConfig, m_HeroLevelConfig))
+                          m_GameplayRewardDefinition, m_DailyRewardDefinition, MiniNotificationsConfig,
+                          m_HeroLevelConfig))
 };
 
 }

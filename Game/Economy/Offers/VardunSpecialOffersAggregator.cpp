@@ -99,7 +99,9 @@ void VardunSpecialOffersAggregator::PurchaseCompleted(ISpecialOffer& offer, bool
 /// What the store delivers at a later start has no screen that would tell of it.
 void VardunSpecialOffersAggregator::HandleProductBought(const GameProductEventArgs& bought)
 {
-    const auto sellsIt = [&](const ISpecialOffer* offer) { return Orlamet::Contains(ProductsOf(*offer), bought.Product); };
+    const auto sellsIt = [&](const ISpecialOffer* offer) {
+        return Orlamet::Contains(ProductsOf(*offer), bought.Product);
+    };
     if (std::ranges::any_of(m_BeingBought, sellsIt))
         return;
     const auto offer = std::ranges::find_if(GetActive(), sellsIt);

@@ -266,6 +266,19 @@ TEST_F(EventModeTest, AMapIsClearedOnlyWhenThePlayerHasLeftIt)
     EXPECT_THAT(ComeHome(), IsEmpty());
 }
 
+TEST_F(EventModeTest, TheShoresOfferWaitsForItsFirstCamp)
+{
+    BeginOn(ShoreWeek.AddDays(4.5));
+    const OfferList& offers = Playing::Service<ISpecialOffersAggregator>().GetActive();
+    EXPECT_FALSE(FindOffer(offers, "pennants"));
+    GrowStrong();
+    Enter();
+    SetOut();
+    Beat(1);
+    Game.Pass(5.5);
+    EXPECT_TRUE(FindOffer(offers, "pennants"));
+}
+
 TEST_F(EventModeTest, TheDeadRiseOnceInEachIntervalAlsoAfterARestart)
 {
     BeginOn(BarrowsWeek.AddHours(9));

@@ -1,7 +1,10 @@
+#include "Engine/Platform/Device.h"
+#include "Engine/Platform/Platform.h"
 #include "Engine/Storage/Preferences.h"
 #include "Game/Progress/Events/Modes/IntervalBattleGameMode.h"
 #include "Game/Progress/Events/Modes/TowerBattleGameMode.h"
-#include "Game/Progress/Events/Screens/EventVisualPrefab.h"
+#include "Game/Progress/Events/Screens/EventEntries.h"
+#include "Game/Progress/Events/Screens/IntervalBattleGameModePrefab.h"
 #include "Game/Progress/Events/Screens/TimedEventPopup.h"
 #include "Game/Progress/Events/TimedEventSetting.h"
 #include "Game/Progress/Events/TimedEventsSystem.h"
@@ -157,13 +160,46 @@ TEST_F(TimedEventsTest, TheyBeginWithTheSecondArenaOneAtATime)
     EXPECT_EQ(Game.Text("Side/Score/Value"), "0/12");
 }
 
+TEST_F(TimedEventsTest, AClockSetBackIntoOneThatIsOverFindsNothingWon)
+{
+    const DateTime monday(2027, 3, 1);
+    BeginOn(monday);
+    Restore({{BorderRaids, monday, 0.0f,
+              R"({"IntervalBattles": [{"Battles": [true, true, true]}, {"Battles": [true, true, true]}]})"}});
+    MoveTo(monday.AddDays(6.01));
+    EXPECT_THAT(Opened(), ElementsAre(Iron));
+
+    MoveTo(monday.AddDays(5.99));
+    EXPECT_THAT(Running(), ElementsAre(BorderRaids, SundayJoust));
+    MoveTo(monday.AddDays(6.01));
+    EXPECT_THAT(Running(), ElementsAre(SundayJoust));
+    EXPECT_THAT(Opened(), IsEmpty());
+}
+
+TEST_F(TimedEventsTest, OnlyADeveloperSkipsADayOrEndsAnEvent)
+{
+    BeginOn({2027, 3, 1, 9});
+    const auto raids = Events().ActiveEvents().front();
+    auto& button = Game.Find<TimedEventEventButton>("Right/Event");
+    Enter();
+    auto& visual = *Game.Find("TimedEventPopup").GetBelow<IntervalBattleGameModePrefab>();
+    for (const bool isDeveloper : {false, true})
+    {
+        Platform::Current().Device->IsDeveloperBuild = isDeveloper;
+        visual.AdvanceInterval();
+        EXPECT_EQ(Mode<IntervalBattleGameMode>().CurrentInterval(), isDeveloper ? 1 : 0);
+        button.Finish();
+        EXPECT_EQ(raids->Finished(), isDeveloper);
+    }
+}
+
 TEST_F(TimedEventsTest, DamagedRecordsAreMendedAndAFailingGameEndsTheVisit)
 {
     const DateTime now(2027, 3, 2);
     BeginOn(now);
     Restore({{99, now},
              {SundayJoust, DateTime(9999, 12, 31)},
-             {Watchtower, now, 0.0f, R"({"BattleIndex": 400})"},
+             {Watchtower, now, 0.0f, R"({"BattleIndex": 400, "GeneratedScore": 1e30})"},
              {Watchtower, now},
              {MidsummerFair, now, 0.0f, "{broken"},
              {BorderRaids, now, 0.0f, R"({"CurrentInterval": -7, "IntervalCount": 900, "CompletedIntervals": [1, 1, 8],
