@@ -1,5 +1,6 @@
 #include "Game/Analytics/Events/EconomyEvents.h"
 
+#include "Engine/Numbers/Saturation.h"
 #include "Engine/Types/Describe.h"
 #include "Game/Analytics/Events/AssetName.h"
 #include "Game/Cards/Spells/VardunSpellCard.h"
@@ -120,10 +121,11 @@ void AdImpressionAnalyticsEvent::OnShowRewardedInterest(const EventRequestParame
 
 void AdImpressionAnalyticsEvent::TrackRequest(const char* adType, const std::string& source)
 {
-    const std::int32_t count = ++CounterOf(source).Count;
+    std::int32_t& count = CounterOf(source).Count;
+    count = Engine::SaturatedAdd(count, 1);
     std::int32_t countGlobal = 0;
     for (const AdImpression& counter : m_Data.Data)
-        countGlobal += counter.Count;
+        countGlobal = Engine::SaturatedAdd(countGlobal, counter.Count);
     SendEvent({{"ad_type", adType}, {"placement", source}, {"count", count}, {"count_global", countGlobal}});
     UpdateData(m_Data);
 }

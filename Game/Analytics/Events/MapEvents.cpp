@@ -48,9 +48,9 @@ void MapUnlockAnalyticsEvent::Initialize(Orlamet::IGameContext& context)
 void MapUnlockAnalyticsEvent::OnMapLoaded(int mapId, bool firstLoad)
 {
     const MapSettings& map = *m_MapService->GetMap(mapId).Settings;
-    if (firstLoad)
+    if (firstLoad && !map.Hidden)
     {
-        if (m_LastMap && !m_LastMap->Map.empty() && !map.Hidden)
+        if (m_LastMap && !m_LastMap->Map.empty())
             SendLastMap();
         m_LastMap = MapUnlockStatistics{.Map = map.SceneName};
         UpdateData(*m_LastMap);

@@ -40,7 +40,8 @@ struct MapUnlockStatistics
     BOOST_DESCRIBE_CLASS(MapUnlockStatistics, (), (MapStatistics, Map), (), ())
 };
 
-/// A new map is reached: how the battles went on the one that was the newest until now.
+/// A new map is reached: how the battles went on the one that was the newest until now. The hidden maps of dungeons
+/// and events are only side trips: they neither end its count nor add to it.
 class MapUnlockAnalyticsEvent final : public Orlamet::AnalyticsEventWithStorageBase
 {
 public:

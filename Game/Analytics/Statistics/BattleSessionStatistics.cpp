@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Engine/Numbers/Rounding.h"
+#include "Engine/Numbers/Saturation.h"
 #include "Engine/Types/Describe.h"
 
 namespace Vardun
@@ -12,9 +13,10 @@ ENGINE_TYPE(BattleSessionStatistics);
 
 void BattleSessionStatistics::LogBattleResult(bool win)
 {
-    ++(win ? BattlesWon : BattlesLost);
-    SetBattleWinStreakCurrent(win ? _battleWinStreakCurrent + 1 : 0);
-    SetBattleLossStreakCurrent(win ? 0 : _battleLossStreakCurrent + 1);
+    int& battles = win ? BattlesWon : BattlesLost;
+    battles = Engine::SaturatedAdd(battles, 1);
+    SetBattleWinStreakCurrent(win ? Engine::SaturatedAdd(_battleWinStreakCurrent, 1) : 0);
+    SetBattleLossStreakCurrent(win ? 0 : Engine::SaturatedAdd(_battleLossStreakCurrent, 1));
 }
 
 void BattleSessionStatistics::SetBattleLossStreakCurrent(int streak)
@@ -27,6 +29,11 @@ void BattleSessionStatistics::SetBattleWinStreakCurrent(int streak)
 {
     _battleWinStreakCurrent = streak;
     BattleWinStreakMax = std::max(BattleWinStreakMax, streak);
+}
+
+int BattleSessionStatistics::BattlesPlayed() const
+{
+    return Engine::SaturatedAdd(BattlesLost, BattlesWon);
 }
 
 float BattleSessionStatistics::WinRate() const

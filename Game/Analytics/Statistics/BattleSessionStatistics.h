@@ -24,7 +24,7 @@ public:
     void SetBattleLossStreakCurrent(int streak);
     void SetBattleWinStreakCurrent(int streak);
 
-    int BattlesPlayed() const { return BattlesLost + BattlesWon; }
+    int BattlesPlayed() const;
     /// To two decimals; -1 before the first battle.
     float WinRate() const;
 

@@ -1,5 +1,6 @@
 #include "Game/Online/Promotion/VardunRateUsService.h"
 
+#include "Engine/Numbers/Saturation.h"
 #include "Engine/Platform/Device.h"
 #include "Engine/Platform/Platform.h"
 #include "Engine/Time/Time.h"
@@ -33,7 +34,7 @@ bool VardunRateUsService::ShouldShow() const
 void VardunRateUsService::Show()
 {
     m_CurrentSessionShowCount++;
-    m_Data.RateUsShown++;
+    m_Data.RateUsShown = Engine::SaturatedAdd(m_Data.RateUsShown, 1);
     Save();
     ResetCooldown();
 }

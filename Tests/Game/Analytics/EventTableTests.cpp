@@ -307,8 +307,11 @@ std::vector<EventTable::Case> EventTable::Cases()
              }
          },
          {}},
-        {"the next map is reached",
-         [] { Messages::Publish(ChannelId::Map::MAP_LOADED, 2, true); },
+        {"the next map is reached, after a first look into a dungeon",
+         [] {
+             Messages::Publish(ChannelId::Map::MAP_LOADED, 101, true);
+             Messages::Publish(ChannelId::Map::MAP_LOADED, 2, true);
+         },
          {"map_unlock session_guid=<1> map_name=Map_1 last_map_battle_lost=0 last_map_battle_played=1 "
           "last_map_battle_winrate=1 last_map_battle_won=1"}},
         {"a battle on the older map does not count for it",
