@@ -79,6 +79,8 @@ public:
     Event<int, const std::string&> OnConnectFailed; // code and message
     Event<> OnContentReady;
     Event<> OnContentDismissed;
+    /// Its content has promised the player something, and waits to hear that the game knows. With the request's id.
+    Event<const std::string&> OnRewardRequest;
     /// The player has so many that are not spent. Told when the balance is asked for, and when he has left the wall.
     Event<std::int64_t> OnEarned;
 
@@ -89,6 +91,8 @@ public:
 
     virtual void RequestContent(const std::string& placement) = 0;
     virtual void ShowContent(const std::string& placement) = 0;
+    /// A wall that makes no such requests has nothing to do.
+    virtual void CompleteRewardRequest(const std::string& id) {}
     virtual void AskForBalance() = 0;
     virtual void Spend(std::int64_t credits) = 0;
 };

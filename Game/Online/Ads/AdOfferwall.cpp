@@ -19,6 +19,7 @@ void AdOfferwallTapJoy::VisitEvents(Visitor visit)
     visit(m_Wall->OnConnectFailed, &AdOfferwallTapJoy::HandleConnectFailed);
     visit(m_Wall->OnContentReady, &AdOfferwallTapJoy::HandleContentReady);
     visit(m_Wall->OnContentDismissed, &AdOfferwallTapJoy::RequestContent);
+    visit(m_Wall->OnRewardRequest, &AdOfferwallTapJoy::HandleRewardRequest);
     visit(m_Wall->OnEarned, &AdOfferwallTapJoy::HandleEarned);
 }
 

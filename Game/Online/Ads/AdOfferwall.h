@@ -39,6 +39,7 @@ private:
     void HandleConnectFailed(int code, const std::string& message);
     void HandleContentReady();
     void RequestContent();
+    void HandleRewardRequest(const std::string& id) { m_Wall->CompleteRewardRequest(id); }
     void HandleEarned(std::int64_t amount);
 
     const std::shared_ptr<Engine::Offerwall> m_Wall;

@@ -1,12 +1,27 @@
 #include "Game/Online/Ads/AdUnits.h"
 
+#include <thread>
+
 #include "Engine/Drawing/Window.h"
 #include "Engine/Numbers/Rounding.h"
 #include "Engine/Platform/Device.h"
 #include "Engine/Platform/Platform.h"
+#include "Engine/Text/Format.h"
+#include "Packages/Logging/LoggingConfiguration.h"
 
 namespace Vardun
 {
+
+void LogAdInfo(const std::type_info& type, std::string_view message, const std::source_location& caller)
+{
+    std::string_view function = caller.function_name(); // with its result, its scopes and its parameters
+    function = function.substr(0, function.rfind('('));
+    function.remove_prefix(function.find_last_of(": ") + 1);
+
+    const std::size_t thread = std::hash<std::thread::id>()(std::this_thread::get_id());
+    const char* line = message.empty() ? "#### thread {0}: {1}.{2}" : "#### thread {0}: {1}.{2} --> {3}";
+    Engine::Logger::Plain().Info(Engine::Format(line, thread, Orlamet::ClassName(type), function, message));
+}
 
 AdRewardedVideo::AdRewardedVideo(std::shared_ptr<Engine::AdNetwork> network) : m_Network(std::move(network))
 {
@@ -71,7 +86,8 @@ void AdInterstitial::HandleClosed()
     std::exchange(m_AdClosedAction, {})();
 }
 
-AdBanner::AdBanner(std::shared_ptr<Engine::AdNetwork> network) : m_Network(std::move(network))
+AdBanner::AdBanner(std::shared_ptr<Engine::AdNetwork> network, const bool& adsEnabled)
+    : m_Network(std::move(network)), m_AdsEnabled(adsEnabled)
 {
     m_Network->OnBannerLoaded.Add(this, &AdBanner::HandleLoaded);
     m_Network->OnBannerFailed.Add(this, &AdBanner::HandleFailed);

@@ -1,11 +1,17 @@
 #pragma once
 
 #include <memory>
+#include <source_location>
+#include <string_view>
+#include <typeinfo>
 
 #include "Engine/Platform/Advertising.h"
 
 namespace Vardun
 {
+
+/// Says on which thread a function of a class is running: advertisers may call from threads of their own.
+void LogAdInfo(const std::type_info& type, std::string_view message, const std::source_location& caller);
 
 /// One kind of advertisement. It hears the network for as long as it lives.
 class AdUnit
@@ -16,6 +22,11 @@ public:
     virtual ~AdUnit() = default;
 
     virtual bool IsReady() = 0;
+
+    void LogInfo(std::string_view message = {}, std::source_location caller = std::source_location::current()) const
+    {
+        LogAdInfo(typeid(*this), message, caller);
+    }
 };
 
 class AdRewardedVideo final : public AdUnit
@@ -61,10 +72,11 @@ private:
 class AdBanner final : public AdUnit
 {
 public:
-    explicit AdBanner(std::shared_ptr<Engine::AdNetwork> network);
+    /// The switch is its service's, which outlives it.
+    AdBanner(std::shared_ptr<Engine::AdNetwork> network, const bool& adsEnabled);
     ~AdBanner() override;
 
-    bool IsReady() override { return true; }
+    bool IsReady() override { return m_AdsEnabled; }
     /// In pixels; 0 until it is loaded.
     int Height() const { return m_Height; }
     static int GetHeight(const Engine::BannerSize& size, float dotsPerInch, int screenHeight);
@@ -74,6 +86,7 @@ private:
     void HandleFailed() { m_Height = 0; }
 
     const std::shared_ptr<Engine::AdNetwork> m_Network;
+    const bool& m_AdsEnabled;
     const Engine::BannerSize m_Size;
     int m_Height = 0;
 };

@@ -19,6 +19,9 @@ AdsService& Ads()
     return *AdsService::Instance();
 }
 
+/// No screen has room for one.
+void EventBridgeOnShowBannerEventHandler(const EventRequestParameters&) {}
+
 void EventBridgeOnShowInterestHadnler(const EventRequestParameters& request)
 {
     Ads().ShowInterstitial(request.Source);
@@ -56,6 +59,7 @@ void AdsFrameworkBridge::Created()
     hub->IsRewardedReadyFunction = [] { return Ads().IsRewardedVideoReady() || Ads().IsInterestReady(); };
     hub->IsOfferwallReadyFunction = [](OfferwallType type) { return Ads().IsOfferwallReady(type); };
 
+    hub->ShowBannerEventHandler.Add(&EventBridgeOnShowBannerEventHandler);
     hub->ShowInterestHadnler.Add(&EventBridgeOnShowInterestHadnler);
     hub->ShowReardedVideoEventHandler.Add(&EventBridgeOnShowReardedVideoEventHandler);
     hub->ShowOfferEventHandler.Add(&EventBridgeOnShowOfferEventHandler);

@@ -9,6 +9,14 @@ namespace Vardun
 /// interstitial earns the reward. Banners are never shown.
 class AdsFrameworkBridge final : public Engine::Component
 {
+public:
+    /// Set for good by the first `RewardCallback`.
+    static inline bool RewardTrigger = false;
+
+    /// For a request whose maker wants no more than that mark.
+    void RewardCallback(bool showed) { RewardTrigger = true; }
+
+private:
     void Created() override;
 
     BOOST_DESCRIBE_CLASS(AdsFrameworkBridge, (Engine::Component), (), (), ())

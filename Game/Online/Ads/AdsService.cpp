@@ -107,10 +107,13 @@ Engine::Callback<> AdsService::Deferred(Engine::Callback<> action)
 }
 
 void AdsService::ShowRewarded(const std::string& placement, Engine::Callback<> rewardedAction,
-                              Engine::Callback<> failAction)
+                              Engine::Callback<> failAction, Engine::Callback<> userCancelAction)
 {
-    if (m_RewardedVideo && TakeTurn())
-        m_RewardedVideo->Show(placement, Deferred(rewardedAction), Deferred(failAction));
+    if (!m_RewardedVideo || !TakeTurn())
+        return;
+    m_UserCancelAction = std::move(userCancelAction);
+    m_RewardedVideoClosed = false;
+    m_RewardedVideo->Show(placement, Deferred(rewardedAction), Deferred(failAction));
 }
 
 void AdsService::ShowInterstitial(std::string_view placement)
@@ -146,7 +149,7 @@ void AdsService::ShowBanner()
 {
     HideBanner();
     if (m_Network && AdsEnabled)
-        m_Banner = std::make_unique<AdBanner>(m_Network);
+        m_Banner = std::make_unique<AdBanner>(m_Network, AdsEnabled);
 }
 
 bool AdsService::Roi360Enabled() const

@@ -54,6 +54,7 @@ public:
     /// None before the loading scene.
     static AdsService* Instance();
 
+    bool DebugAds = false;  // for a developer's own use: the game does not ask
     bool AdsEnabled = true; // when not, there are only rewarded videos
 
     void Initialize(Orlamet::IGameContext& context) override;
@@ -62,8 +63,12 @@ public:
     void InitAds() { m_WannaInitAds = m_Network && !m_RewardedVideo; }
 
     bool IsRewardedVideoReady() const override { return m_RewardedVideo && m_RewardedVideo->IsReady(); }
-    /// Calls nobody when the request is ignored or the player breaks off.
-    void ShowRewarded(const std::string& placement, Engine::Callback<> rewardedAction, Engine::Callback<> failAction);
+    /// Calls nobody when the request is ignored or the player breaks off: the network does not tell of that, so
+    /// `userCancelAction` is only kept.
+    void ShowRewarded(const std::string& placement, Engine::Callback<> rewardedAction, Engine::Callback<> failAction,
+                      Engine::Callback<> userCancelAction = {});
+    /// Notes that the video of the last request is off the screen. Its reward does not depend on that.
+    void SetRewardedVideoClosed() { m_RewardedVideoClosed = true; }
 
     bool IsInterestReady() const override { return m_Interstitial && m_Interstitial->IsReady(); }
     void ShowInterstitial(std::string_view placement) override;
@@ -76,9 +81,15 @@ public:
 
     void ShowBanner();
     void HideBanner() { m_Banner.reset(); }
+    /// A banner lies over the screens, so none of them makes room for it.
+    void RefreshCanvas(float shiftYBottom) {}
 
     bool ValidateIntegration() const { return m_Network && m_Network->ValidateIntegration(); }
     bool Roi360Enabled() const override;
+    void LogInfo(std::string_view message = {}, std::source_location caller = std::source_location::current()) const
+    {
+        LogAdInfo(typeid(*this), message, caller);
+    }
 
 private:
     void Created() override;
@@ -100,6 +111,8 @@ private:
     bool m_WannaInitAds = false;
     std::optional<double> m_LastRewardedShowTime;
     std::vector<Engine::Callback<>> m_Due;
+    Engine::Callback<> m_UserCancelAction;
+    bool m_RewardedVideoClosed = false;
 
     std::shared_ptr<Engine::AdNetwork> m_Network;
     std::unique_ptr<AdRewardedVideo> m_RewardedVideo;
@@ -112,7 +125,7 @@ private:
     IAnalyticsService* m_AnalyticsService = nullptr;
     IVardunRemoteConfigService* m_VardunRemoteConfigService = nullptr;
 
-    BOOST_DESCRIBE_CLASS(AdsService, (Engine::Component), (AdsEnabled), (), (m_Config))
+    BOOST_DESCRIBE_CLASS(AdsService, (Engine::Component), (DebugAds, AdsEnabled), (), (m_Config))
 };
 
 }
