@@ -87,9 +87,19 @@ Engine::Task<> CardSelectionBase::Prepare()
 
 Engine::SceneObject* CardSelectionBase::FindTarget(CardManagmentScreen& screen)
 {
+    const Engine::Logger& log = Orlamet::LogOf<CardSelectionBase>();
+    log.Debug("Courutine wait");
+    log.Debug("get target");
     Engine::SceneObject* target = GetCardTarget(screen);
-    Orlamet::LogOf<CardSelectionBase>().Debug("target ", target ? target->Name : "none");
+    log.Debug("target ", target ? target->Name : "none");
     return target;
+}
+
+void CardSelectionBase::SetTarget(const Engine::UIPlace& target)
+{
+    Orlamet::LogOf<CardSelectionBase>().Debug("set target");
+    PointingStep::SetTarget(target);
+    Orlamet::LogOf<CardSelectionBase>().Debug("set description");
 }
 
 Engine::SceneObject* SelectHeroCardTutorialStep::GetCardTarget(CardManagmentScreen& screen)

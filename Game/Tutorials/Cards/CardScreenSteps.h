@@ -69,6 +69,7 @@ protected:
 private:
     Engine::Task<> Prepare() final;
     Engine::SceneObject* FindTarget(CardManagmentScreen& screen) final;
+    void SetTarget(const Engine::UIPlace& target) final;
 };
 
 /// The small round button at the corner of the chosen card.

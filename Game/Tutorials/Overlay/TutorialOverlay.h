@@ -51,6 +51,8 @@ public:
     /// Whether the window was hit.
     Engine::Task<bool> WaitForAnyClick();
     Engine::Task<> WaitForTargetClick();
+    /// Ends a wait for any tap, as one beside the window would, but tells nobody.
+    void CountAsClick() { m_Clicked = true; }
     void InvalidateLastClick() { m_Clicked = m_ClickedInsideArea = false; }
 
 protected:

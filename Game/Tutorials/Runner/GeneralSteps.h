@@ -98,9 +98,15 @@ class SetTutorialAsCompletedStep final : public AsyncTutorialStep<Orlamet::Scree
     Engine::Task<> OnStartAsync() override;
 };
 
-/// Gives the hint its text, without showing it.
+/// Gives the hint its text, without showing it. It has no window, so any tap ends it.
 class ShowTextTutorialStep final : public TutorialStep<Orlamet::Screen>
 {
+public:
+    explicit ShowTextTutorialStep(const TutorialStepDefinition* definition = nullptr) : TutorialStep(true, definition)
+    {
+    }
+
+private:
     void OnStart() override { m_TutorialOverlay->WithHint().WithText(HintText()); }
 };
 

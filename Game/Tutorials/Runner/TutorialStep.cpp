@@ -72,7 +72,10 @@ void TutorialStepBase::BeforeStart()
 {
     m_TutorialOverlay->Default();
     if (Definition.HasNextClick)
-        m_TutorialOverlay->WithNavigation().WithNext([this] { Complete(); });
+        m_TutorialOverlay->WithNavigation().WithNext([this] {
+            m_TutorialOverlay->CountAsClick();
+            Complete();
+        });
     else if (m_CompleteOnClick)
         m_TutorialOverlay->SetAsksForTap(true);
 }

@@ -1,14 +1,23 @@
+#include "Engine/Animation/ClipPlayer.h"
+#include "Engine/Drawing/CameraGuide.h"
+#include "Engine/Drawing/SpriteView.h"
+#include "Game/Cards/Screens/CardManagmentScreen.h"
 #include "Game/Core/ITutorialManager.h"
 #include "Game/Economy/Rewards/RewardsAcquiredProvider.h"
 #include "Game/Home/BattleScreen.h"
+#include "Game/Map/Dungeons/IDungeonService.h"
+#include "Game/Map/Objects/Behaviours/MapBasicAnimationBehaviour.h"
 #include "Game/Map/Walking/IPlayerMapMovementPointsService.h"
 #include "Game/Map/World/VardunWorldMap.h"
 #include "Game/Progress/Arena/IBattleProgressService.h"
 #include "Game/Startup/CommandService.h"
 #include "Game/Startup/CommandTable.h"
+#include "Game/Tutorials/Cards/CardTutorials.h"
+#include "Game/Tutorials/Home/ChestTutorials.h"
 #include "Game/Tutorials/Map/IntroTutorials.h"
 #include "Game/Tutorials/Map/SpareMapTutorials.h"
 #include "Game/Tutorials/Overlay/TutorialOverlay.h"
+#include "Tests/Engine/Fields.h"
 #include "Tests/Game/Tutorials/NewcomerTest.h"
 
 namespace Vardun
@@ -175,6 +184,61 @@ TEST_F(MapTutorial, TheLongRepairGoesFromThePriceThroughAFightToTheDoor)
     EXPECT_EQ(Balance("Wood"), 0);
     EXPECT_EQ(Playing::Service<IBattleProgressService>().ArenaRank(), 1);
     Settle<BattleScreen>();
+}
+
+TEST_F(MapTutorial, ABoatBringsTheFigureInAndACastleAndAChestAreTaken)
+{
+    Engine::SceneObject& boat = Engine::MakeObject("Boat", &World().Player().Topmost());
+    boat.GetPlace().SetPosition(World().PlayerPosition());
+    Engine::MakeObject("Slide", &boat);
+    auto& voyage = boat.Add<MapBasicAnimationBehaviour>();
+    voyage.Animation = &boat.Add<Engine::ClipPlayer>();
+    voyage.Animation->Add(*Engine::Content::Load<Engine::Clip>("Settings/Clips/SwitchOff"));
+    Engine::SetField(voyage, "m_Clip", std::string("SwitchOff"));
+    const Engine::CameraGuide& camera = *World().Player().Topmost().GetBelow<Engine::CameraGuide>();
+    const Engine::SpriteView& figure = *World().Player().GetBelow<Engine::SpriteView>();
+
+    Run<MapIntroTutorialCommand>();
+    Game.Step(2);
+    EXPECT_EQ(camera.Follow.Get(), &boat.GetPlace());
+    EXPECT_EQ(figure.Tint().A, 0.0f);
+    Player.FollowUntil("he should be welcomed", [&] { return Player.Asked().has_value(); });
+    EXPECT_EQ(camera.Follow.Get(), &World().Player().GetPlace());
+    EXPECT_EQ(figure.Tint().A, 1.0f);
+    Player.Learn("MapIntro");
+    Settle();
+
+    Object(FirstMap::Castle).SetId(-1);
+    Object(FirstMap::Caravan).SetId(1001); // in place of a castle that is held
+    const_cast<MapData&>(State()).ActiveInteractables.push_back(1001);
+    Run<ForceToOpenSecondChestTutorialCommand>(FirstMap::QueensChest, true);
+    Player.Learn("ForceTotOpenSecondtChest");
+    EXPECT_FALSE(State().IsActive(FirstMap::QueensChest));
+    Settle();
+    Run<CastleFightTutorialCommand>(true);
+    Player.Learn("ReclaimCastle");
+    Attack();
+}
+
+TEST_F(MapTutorial, ElsewhereTheFirstDungeonIsNotShownAndAHiddenBarComesBack)
+{
+    Playing::Service<ITutorialManager>().CompleteTutorial(Beginning::EntryTutorial);
+    Playing::Service<IDungeonService>().SetDungeonAccessible(FirstMap::DungeonId);
+    Playing::ReachArena(1);
+    Screens().Close(MapScreen::ID);
+    MapScreenData withoutBar{.MapSetup = MapLoadSetup{.MapId = 2}};
+    withoutBar.Navigation = false;
+    Enter(withoutBar);
+
+    Beginning::IsSkipped = false;
+    dynamic_cast<CommandService&>(Playing::Service<ICommandService>())
+        .ProcessCommands(CommandCategories::DungeonDiscovered);
+    Game.Step(2);
+    EXPECT_FALSE(Pupil::IsBeingTaught());
+
+    Beginning::IsSkipped = true;
+    Run<PutUnitInHeroArmyTutorialCommand>(true);
+    Player.FollowUntil("he should be led to his cards", IsOnTop<CardManagmentScreen>, 5);
 }
 
 TEST_F(MapTutorial, OneThatLacksAStepIsLeftOutOfTheTable)

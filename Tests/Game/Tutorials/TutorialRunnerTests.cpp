@@ -159,6 +159,26 @@ TEST_F(TutorialRunner, OneTapEndsOneStep)
     EXPECT_FALSE(Game.Has("TutorialOverlay") || Game.Has("Stack/Skip"));
 }
 
+TEST_F(TutorialRunner, StepsWithoutAWindowComeToAnEndToo)
+{
+    const auto lesson = std::make_shared<Lesson>();
+    lesson->Add<ShowAvatarTutorialHint>(Avatar::Queen, &WithNext);
+    lesson->Add<ShowTextTutorialStep>();
+    Run(lesson);
+
+    int stepsBack = 0;
+    Player.Overlay()->WithNavigation().WithPrevious([&] { stepsBack++; });
+    Game.Tap("TutorialOverlay/Buttons/Previous");
+    Game.Step(2);
+    EXPECT_EQ(stepsBack, 1);
+    Game.Tap("TutorialOverlay/Buttons/Next");
+    Game.Step(2);
+    EXPECT_FALSE(Game.Has("Speakers/Queen") || Pupil::HasLearnt("MapIntro"));
+    TapBeside();
+    Game.Step(2);
+    EXPECT_TRUE(Pupil::HasLearnt("MapIntro"));
+}
+
 TEST_F(TutorialRunner, RunsWithoutBeingAwaited)
 {
     TutorialContext context(Playing::Service<IScreenHolderLocator>(), Manager(), Playing::Services());
