@@ -34,6 +34,14 @@ float EventGameBase::ArmyScoreIn(const BattleEnvironmentSetup& environment) cons
     return environment.UnitConstrain ? m_PlayerArmy->GetArmyScore(barred) : m_PlayerArmy->GetArmyScore();
 }
 
+void EventGameBase::EnsureScore(float& score, const BattleEnvironmentSetup& environment) const
+{
+    constexpr float HighestBelievable = 1e7f;
+    const bool isBelievable = score >= 0.0f && score <= HighestBelievable;
+    if (!isBelievable)
+        score = ArmyScoreIn(environment);
+}
+
 void EventGameBase::TellOfDamage(const TimedEventData& data, const std::exception& error)
 {
     Orlamet::LogOf<EventGameBase>().Warn("The game of event ", data.Id, " begins anew: ", error.what());

@@ -57,6 +57,8 @@ protected:
     int NewSeed() const;
     /// Of the player's stacks that may fight there.
     float ArmyScoreIn(const BattleEnvironmentSetup& environment) const;
+    /// Measures the score of a record that has none yet, or one that no army can have.
+    void EnsureScore(float& score, const BattleEnvironmentSetup& environment) const;
 
     std::unique_ptr<ITimedEventVisual> m_EventVisual;
     ITimedEvent* m_Event = nullptr;

@@ -45,8 +45,7 @@ void IntervalBattleGameMode::SetupOpponents()
     if (!settings.UnitBuffs.empty())
         m_Environment->Unitbuffs = settings.UnitBuffs;
 
-    if (m_ModeData.GeneratedScore < 0.0f)
-        m_ModeData.GeneratedScore = ArmyScoreIn(*m_Environment);
+    EnsureScore(m_ModeData.GeneratedScore, *m_Environment);
     m_Setup = settings.IntervalsSetup->GetSettings(m_ModeData.GeneratedScore);
     m_Oponents.clear();
     for (const IntervalSetup& interval : m_Setup->IntervalsSetup)

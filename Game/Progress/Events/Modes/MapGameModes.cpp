@@ -23,6 +23,7 @@ void MapGameMode::EventStart(ITimedEvent& timedEvent, const TimedEventData& even
     EventGameBase::EventStart(timedEvent, eventData);
     const std::optional<MapGameModeData> saved = ReadRecord<MapGameModeData>(eventData);
     m_ModeData = saved ? *saved : MapGameModeData{NewSeed(), ArmyScoreIn(Definition.Environment())};
+    EnsureScore(m_ModeData.GeneratedPower, Definition.Environment());
     m_Map.Begin(m_ModeData.GeneratedPower, !saved);
     for (BattleInteractableSettings& battle : m_Map.Objects().Battles)
         battle.OverrideHeroStats = true;
@@ -69,6 +70,7 @@ void RefreshingMapGameMode::EventStart(ITimedEvent& timedEvent, const TimedEvent
     else
         m_ModeData = {NewSeed(), ArmyScoreIn(Definition.Environment()), IntervalAt(m_TimeService->Now())};
     m_ModeData.CurrentInterval = std::clamp(CurrentInterval(), 0, IntervalCount() - 1);
+    EnsureScore(m_ModeData.GeneratedPower, Definition.Environment());
     m_Map.Begin(m_ModeData.GeneratedPower, !saved);
 }
 

@@ -32,8 +32,7 @@ void TowerBattleGameMode::SetupOpponents()
     m_Environment = settings.DrawEnvironment(random);
     m_Environment->Unitbuffs = settings.UnitBuffs;
 
-    if (m_ModeData.GeneratedScore < 0.0f)
-        m_ModeData.GeneratedScore = ArmyScoreIn(*m_Environment);
+    EnsureScore(m_ModeData.GeneratedScore, *m_Environment);
     m_TowerSetup = settings.BattleSetup->GetSettings(m_ModeData.GeneratedScore);
     m_Oponents = m_Battles.MakeOpponents(m_TowerSetup->OponentsSetups, random, *m_Environment);
 }

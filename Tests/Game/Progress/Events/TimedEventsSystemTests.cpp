@@ -206,6 +206,7 @@ TEST_F(TimedEventsTest, DamagedRecordsAreMendedAndAFailingGameEndsTheVisit)
                  "IntervalBattles": [{"Battles": [true, true, true, true]}, {"Battles": [true]}]})"}});
     EXPECT_THAT(Running(), ElementsAre(Watchtower, BorderRaids, MidsummerFair));
     EXPECT_EQ(Mode<TowerBattleGameMode>(0).CurrentRank(), 12);
+    EXPECT_LT(Mode<TowerBattleGameMode>(0).Oponents().front().ArmyPower, 1e4f);
     const auto& raids = Mode<IntervalBattleGameMode>(2);
     EXPECT_EQ(std::tuple(raids.CurrentInterval(), raids.IntervalCount(), raids.CompletedIntervalCount()),
               std::tuple(0, 6, 1));
