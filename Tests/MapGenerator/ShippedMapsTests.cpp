@@ -8,6 +8,7 @@
 #include "Game/Map/Objects/Behaviours/ScreenBehaviours.h"
 #include "Game/Map/Settings/MapInteractablesSettings.h"
 #include "Game/Map/World/MapInteractables.h"
+#include "Game/Map/World/TilemapDataTransfer.h"
 #include "MapGenerator/Check/MapCheck.h"
 #include "Tests/MapGenerator/GeneratorTest.h"
 
@@ -45,6 +46,7 @@ TEST_F(ShippedMaps, CanBePlayedToTheirEndsAndLeadOnToEachOther)
     std::map<int, int> portals;
     std::map<DungeonClass, int> entrances;
     std::set<const MapSettings*> entered;
+    std::set<std::string> reveals;
     for (const MapSettings* map : maps)
     {
         SCOPED_TRACE(map->SceneName);
@@ -52,6 +54,10 @@ TEST_F(ShippedMaps, CanBePlayedToTheirEndsAndLeadOnToEachOther)
         Engine::SceneObject& scene = OpenMap(map->SceneName, *map->InteractableSettings());
         if (const auto* portal = scene.GetBelow<ChangeMapBehaviour>())
             portals[map->Id] = portal->MapId();
+
+        for (const auto* land : scene.GetAllBelow<TilemapDataTransfer>())
+            for (const std::string& name : land->InterestNames())
+                EXPECT_TRUE(reveals.insert(name).second) << "a second reveal is called " << name;
 
         std::vector<int> dungeons;
         for (const auto* entrance : scene.GetAllBelow<DungeonEntranceInteractionBehaviour>())
@@ -74,6 +80,7 @@ TEST_F(ShippedMaps, CanBePlayedToTheirEndsAndLeadOnToEachOther)
 
     EXPECT_EQ(portals, (std::map<int, int>{
                            {1, 2}, {2, 3}, {3, 4}, {4, 5}, {5, 6}, {6, 7}, {7, 11}, {11, 12}, {12, 13}, {13, 14}}));
+    EXPECT_FALSE(reveals.empty());
     EXPECT_EQ(entered.size(), Engine::Content::LoadAll<DungeonSettings>("Settings/Dungeons").size());
     EXPECT_THAT(entrances, ElementsAre(Pair(_, 4), Pair(_, 4), Pair(_, 4), Pair(DungeonClass::Platinum, 1)));
     EXPECT_EQ(Errors(), 0);

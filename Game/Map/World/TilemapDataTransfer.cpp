@@ -32,6 +32,14 @@ void TilemapDataTransfer::DeleteMapAlterations()
     Engine::DataFolder().DeleteFolder(AlterationsFolder);
 }
 
+std::vector<std::string> TilemapDataTransfer::InterestNames() const
+{
+    std::vector<std::string> names;
+    for (const ProgressiveTilemapInterest& interest : m_PointOfInterests)
+        names.push_back(interest.PointOfInterest->Owner().Name);
+    return names;
+}
+
 void TilemapDataTransfer::Created()
 {
     if (!ArePairsWhole())

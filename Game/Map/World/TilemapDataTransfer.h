@@ -62,6 +62,8 @@ class TilemapDataTransfer final : public Engine::Component
 public:
     /// Forgets all reveals of all maps.
     static void DeleteMapAlterations();
+    /// What its reveals are recorded as. No two of all maps may be called the same.
+    std::vector<std::string> InterestNames() const;
 
 private:
     using LayerList = std::vector<Engine::Ref<Engine::TileLayer>>;
