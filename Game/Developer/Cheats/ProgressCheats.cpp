@@ -10,6 +10,7 @@
 #include "Game/Map/World/TilemapDataTransfer.h"
 #include "Game/Online/Cloud/FirebaseBoothstrap.h"
 #include "Game/Player/Account/IPlayerDetails.h"
+#include "Game/Player/Settings/Restart.h"
 #include "Game/Progress/Arena/ArenaConfiguration.h"
 #include "Game/Progress/Arena/IBattleProgressService.h"
 #include "Game/Progress/Opponents/IOpponentGeneratorService.h"
@@ -32,6 +33,19 @@ DebugTimeService& Clock()
 const RankProgressDefinition& ArenaOf(int rank)
 {
     return DeveloperTools::Service<IVardunConfiguration>().ArenaConfig()->RankConfiguration->GetRange(rank);
+}
+
+Engine::Task<> RestartAfterThisFrame()
+{
+    co_await Engine::NextFrame();
+    co_await RestartGame();
+}
+
+void OpenArena()
+{
+    auto& progress = DeveloperTools::Service<IBattleProgressService>();
+    progress.StartArena();
+    progress.UnlockArena();
 }
 
 void LeaveArena(int rank)
@@ -75,17 +89,18 @@ void MoveArenaUp()
 
 void CompleteAllTutorials()
 {
+    auto& tutorials = DeveloperTools::Service<ITutorialManager>();
+    if (tutorials.IsTutorialRunning())
+        RestartAfterThisFrame().Forget();
     for (const std::string& name : SettingsManager::TutorialSettings().GetChildren())
         if (name != "HeroRankUp" && name != "HeroAbilityRankUp")
-            DeveloperTools::Service<ITutorialManager>().CompleteTutorial(name);
+            tutorials.CompleteTutorial(name);
 }
 
 void SkipTutorial()
 {
     CompleteAllTutorials();
-    auto& progress = DeveloperTools::Service<IBattleProgressService>();
-    progress.StartArena();
-    progress.UnlockArena();
+    OpenArena();
     AddUnitCard(2, 3);
     AddUnitCard(1, 5);
     AddUnitCard(3, 2);
@@ -98,6 +113,7 @@ void Jump()
     constexpr int arena = 4;
     auto& opponents = DeveloperTools::Service<IOpponentGeneratorService>();
     CompleteAllTutorials();
+    OpenArena(); // trophies move nobody who is in none
     MoveArena(arena);
 
     Orlamet::EngineRandom random;

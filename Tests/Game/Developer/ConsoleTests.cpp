@@ -22,6 +22,7 @@
 #include "Packages/Commands/EventJournal.h"
 #include "Packages/Screens/IScreenHolder.h"
 #include "Tests/Game/Developer/DeveloperTest.h"
+#include "Tests/Game/NewPlayer.h"
 
 namespace Vardun
 {
@@ -108,6 +109,26 @@ TEST_F(DeveloperTest, CommandsMoveThePlayerAndTheClock)
     EXPECT_LE(Service<IBattleProgressService>().ArenaRank(), 1);
     EXPECT_EQ(Game.Errors(), 0);
 }
+
+class NewDeveloper : public DeveloperTest, public testing::WithParamInterface<std::pair<std::string, int>>
+{
+    void SetUp() override { StartAsNewPlayer(Game); }
+};
+
+TEST_P(NewDeveloper, LeavesTheRunningTutorialForAnArena)
+{
+    const auto& [line, arena] = GetParam();
+    Game.WaitUntil("he should be taught", [] { return Service<ITutorialManager>().IsTutorialRunning(); });
+    Run(line);
+    Game.WaitUntilGone("MapScreen");
+    Game.ArriveHome();
+    Game.Pass(3.0);
+    EXPECT_FALSE(Service<ITutorialManager>().IsTutorialRunning());
+    EXPECT_EQ(Service<IBattleProgressService>().ArenaRank(), arena);
+    EXPECT_EQ(Game.Errors(), 0);
+}
+
+INSTANTIATE_TEST_SUITE_P(Commands, NewDeveloper, testing::Values(std::pair("skip_tutorial", 1), std::pair("jump", 4)));
 
 TEST_F(DeveloperTest, CommandsClearAMapAndBringItBack)
 {
