@@ -25,6 +25,11 @@ std::int64_t LevelConfiguartion::GetLevelExperience(int level) const
     return experience;
 }
 
+std::int64_t LevelConfiguartion::GetRecursiveExperience(int level) const
+{
+    return level < 1 ? 0 : RowOf(1).LevelCap + GetLevelExperience(level);
+}
+
 GameCurrencyRewards LevelConfiguartion::GetLevelReward(int level) const
 {
     return level < 1 ? GameCurrencyRewards() : RowOf(level).Rewards;

@@ -27,6 +27,8 @@ public:
 
     /// All the experience from level 1 to the beginning of this one.
     std::int64_t GetLevelExperience(int level) const;
+    /// The same with the first row, which no hero has to earn.
+    std::int64_t GetRecursiveExperience(int level) const;
     std::int64_t GetNextLevelExperience(int level) const { return GetLevelExperience(level + 1); }
     std::pair<std::int64_t, std::int64_t> GetLevelXPRange(int level) const
     {

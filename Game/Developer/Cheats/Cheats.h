@@ -31,6 +31,8 @@ void AddUnitCard(int cardId, int count);
 void AddSpellCard(int cardId, int count);
 /// One of his cards, and on top of the experience he has, all that the level takes.
 void AddHero(int heroId, int level);
+/// The same with the experience of the first level, too.
+void AddHeroWithAllLevels(int heroId, int level);
 /// As the reward of a battle.
 void UpgradeUnitCard(const UnitCard& card);
 /// Copies enough for the last level of every unit and spell.
@@ -46,7 +48,7 @@ void ClearTime();
 void AddScore(int count);
 void MoveArena(int arena);
 void MoveArenaUp();
-/// But for the two that rank a hero up, and his ability.
+/// But for the two that rank a hero up, and his ability. One that is running would go on: then the game restarts.
 void CompleteAllTutorials();
 /// With what the first tutorials would have given.
 void SkipTutorial();

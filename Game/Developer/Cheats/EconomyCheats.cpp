@@ -41,6 +41,24 @@ void AddAndShow(const GameCurrency& currency, int count)
     ShowChange(currency, count);
 }
 
+const LevelConfiguartion& HeroLevels()
+{
+    DeveloperTools::Context();
+    return SettingsManager::VardunSettingsCollection().HeroLevelsConfig();
+}
+
+void AddHeroWithExperience(int heroId, std::int64_t experience)
+{
+    auto& roster = DeveloperTools::Service<IPlayerVardun>();
+    const std::vector<const Hero*>& heroes = DeveloperTools::Service<IHeroCardsService>().GetAll();
+    const auto hero = std::ranges::find(heroes, heroId, &Hero::Id);
+    if (hero == heroes.end())
+        throw std::invalid_argument(Engine::Format("There is no hero {0}", heroId));
+    roster.AddHero(**hero, 1);
+    if (experience > 0)
+        roster.AddHeroExperience(*roster.TryToGetHero(heroId), experience);
+}
+
 template <class TInstance>
 auto& Collection()
 {
@@ -119,15 +137,12 @@ void AddSpellCard(int cardId, int count)
 
 void AddHero(int heroId, int level)
 {
-    auto& roster = DeveloperTools::Service<IPlayerVardun>();
-    const std::vector<const Hero*>& heroes = DeveloperTools::Service<IHeroCardsService>().GetAll();
-    const auto hero = std::ranges::find(heroes, heroId, &Hero::Id);
-    if (hero == heroes.end())
-        throw std::invalid_argument(Engine::Format("There is no hero {0}", heroId));
-    roster.AddHero(**hero, 1);
-    const LevelConfiguartion& levels = SettingsManager::VardunSettingsCollection().HeroLevelsConfig();
-    if (level > 0)
-        roster.AddHeroExperience(*roster.TryToGetHero(heroId), levels.GetLevelExperience(level));
+    AddHeroWithExperience(heroId, HeroLevels().GetLevelExperience(level));
+}
+
+void AddHeroWithAllLevels(int heroId, int level)
+{
+    AddHeroWithExperience(heroId, HeroLevels().GetRecursiveExperience(level));
 }
 
 void UpgradeUnitCard(const UnitCard& card)

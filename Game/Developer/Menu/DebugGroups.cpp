@@ -152,12 +152,12 @@ void ShowVardun(const Group& add)
     const std::vector<const Hero*>& heroes = DeveloperTools::Service<IHeroCardsService>().GetAll();
     add("Add all", [heroes] {
         for (const Hero* hero : heroes)
-            Cheats::AddHero(hero->Id(), highLevel);
+            Cheats::AddHeroWithAllLevels(hero->Id(), highLevel);
     });
     for (const Hero* hero : heroes)
     {
-        add("Add " + hero->Name(), &Cheats::AddHero, hero->Id(), 0);
-        add("Add " + hero->Name() + " lvl 30", &Cheats::AddHero, hero->Id(), highLevel);
+        add("Add " + hero->Name(), &Cheats::AddHeroWithAllLevels, hero->Id(), 0);
+        add("Add " + hero->Name() + " lvl 30", &Cheats::AddHeroWithAllLevels, hero->Id(), highLevel);
     }
 }
 

@@ -44,6 +44,7 @@ public:
     const Groups& GetGroups() const { return m_Groups; }
     bool IsMainGroupTop() const { return m_Groups.contains(std::string(MainGroup)); }
     void ShowMainGroup();
+    void RemoveGroup(std::string_view group) { m_Groups.erase(std::string(group)); }
     /// Leaves only this group, and shows it.
     void CleanGroups(std::string_view currentGroup);
     /// When the action fails, the menu closes and the error goes on.

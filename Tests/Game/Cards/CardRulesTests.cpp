@@ -79,6 +79,7 @@ TEST(CardRules, ExperienceAddsUpFromTheSecondRow)
     EXPECT_EQ(table.GetLevelExperience(1), 0);
     EXPECT_EQ(table.GetLevelExperience(3), 110);
     EXPECT_EQ(table.GetLevelExperience(5), 310);
+    EXPECT_EQ(table.GetRecursiveExperience(3), table.Levels[0].LevelCap + 110);
 }
 
 TEST(CardRules, LikeEffectsMerge)
