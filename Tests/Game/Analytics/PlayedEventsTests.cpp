@@ -40,16 +40,7 @@ TEST_F(FirstHour, IsReportedStepByStepAndOnceEach)
 {
     Player.Learn("MapIntroRampart1");
     Settle();
-    HeadFor({35.5f, 18.5f});
-    Player.Learn("MapIntroRampart3");
-    Conquer(FirstMap::Caravan);
-    Settle();
-    HeadFor({25.5f, 20.5f});
-    Player.Learn("MapIntroRampart5");
-    Conquer(FirstMap::Ore);
-    Settle();
-    Conquer(FirstMap::Wood);
-    Player.Learn("MapIntroRampart6");
+    RepairTheCastle();
 
     const Journal::Lines events = Journal().News();
     EXPECT_EQ(Count("session_start", events), 1);

@@ -6,6 +6,7 @@
 #include "Game/Battle/Grid/ObstaclesSetup.h"
 #include "Game/Battle/Grid/Pathfinding.h"
 #include "Game/Battle/Grid/RectangularHexGridGenerator.h"
+#include "Tests/Game/Battle/CellNames.h"
 
 using testing::ElementsAre;
 using testing::IsEmpty;
@@ -15,14 +16,6 @@ namespace Vardun
 
 namespace
 {
-
-std::vector<std::string> Names(const std::vector<Cell*>& cells)
-{
-    std::vector<std::string> names;
-    for (const Cell* cell : cells)
-        names.push_back(cell->ToString());
-    return names;
-}
 
 /// Every free cell leads to its neighbours.
 CellGraph GraphOf(const CellList& cells)

@@ -6,6 +6,7 @@
 #include "Game/Map/Objects/InteractableMonoBase.h"
 #include "Game/Map/World/CameraControl.h"
 #include "Tests/Game/Map/YardTest.h"
+#include "Tests/Game/Seeing.h"
 
 namespace Vardun
 {
@@ -48,12 +49,7 @@ protected:
         Game.Step();
     }
     /// Waits until a screen stands still, and reads it as a player would.
-    void See(const std::string& screen)
-    {
-        Game.WaitFor(screen);
-        Game.Pass(0.6);
-        EXPECT_THAT(Game.CutTexts(), testing::IsEmpty()) << screen;
-    }
+    void See(const std::string& screen) { ExpectToRead(Game, screen); }
 
     /// Looks at the object, taps it, and waits until the figure has begun to use it.
     void Visit(int id)

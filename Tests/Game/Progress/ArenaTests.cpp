@@ -39,6 +39,7 @@
 #include "Packages/Screens/Screen.h"
 #include "Tests/Driver/Driver.h"
 #include "Tests/Game/Playing.h"
+#include "Tests/Game/Seeing.h"
 
 using namespace Engine;
 using namespace Vardun;
@@ -72,12 +73,7 @@ protected:
     static CardsPlayerHero& Leader() { return *Service<IPlayerVardun>().PlayerHero(); }
 
     /// Waits until a screen stands still, and reads it as a player would.
-    void See(const std::string& screen)
-    {
-        Game.WaitFor(screen);
-        Game.Pass(0.8);
-        EXPECT_THAT(Game.CutTexts(), testing::IsEmpty()) << screen;
-    }
+    void See(const std::string& screen) { ExpectToRead(Game, screen, 0.8); }
 
     void Dismiss(const std::string& popup, const std::string& button)
     {

@@ -10,6 +10,7 @@
 #include "Game/Progress/Quests/VardunGoalSystem.h"
 #include "Packages/Timers/ITimeService.h"
 #include "Tests/Game/Economy/RewardsTest.h"
+#include "Tests/Game/Seeing.h"
 
 using namespace Engine;
 using namespace Vardun;
@@ -79,12 +80,7 @@ protected:
         Gold().Add(-500);
     }
 
-    void See(const std::string& screen)
-    {
-        Game.WaitFor(screen);
-        Game.Pass(0.6);
-        EXPECT_THAT(Game.CutTexts(), testing::IsEmpty()) << screen;
-    }
+    void See(const std::string& screen) { ExpectToRead(Game, screen); }
 
     std::string FirstRow() const { return Game.Find("List/View/Content").Children()[0]->Name; }
 };

@@ -38,16 +38,7 @@ protected:
         Settle();
         EXPECT_TRUE(Game.Has("MapScreen/Hud"));
 
-        HeadFor({35.5f, 18.5f}); // over the bridge
-        Player.Learn("MapIntroRampart3");
-        Conquer(FirstMap::Caravan);
-        Settle();
-        HeadFor({25.5f, 20.5f});
-        Player.Learn("MapIntroRampart5");
-        Conquer(FirstMap::Ore);
-        Settle();
-        Conquer(FirstMap::Wood);
-        Player.Learn("MapIntroRampart6");
+        RepairTheCastle();
         EXPECT_FALSE(State().IsActive(FirstMap::Castle));
         Player.Learn("RampartAfterMapIntro1"); // by way of the cards
     }

@@ -64,6 +64,20 @@ void NewcomerTest::HeadFor(const glm::vec2& place)
     TapAt(place);
 }
 
+void NewcomerTest::RepairTheCastle()
+{
+    HeadFor({35.5f, 18.5f}); // over the bridge
+    Player.Learn("MapIntroRampart3");
+    Conquer(FirstMap::Caravan);
+    Settle();
+    HeadFor({25.5f, 20.5f});
+    Player.Learn("MapIntroRampart5");
+    Conquer(FirstMap::Ore);
+    Settle();
+    Conquer(FirstMap::Wood);
+    Player.Learn("MapIntroRampart6");
+}
+
 void NewcomerTest::Conquer(int id)
 {
     HeadFor(Object(id).WorldPosition());

@@ -44,6 +44,8 @@ protected:
     void HeadFor(const glm::vec2& place);
     /// Until the object is used up, and all that follows has been seen.
     void Conquer(int id);
+    /// From the first battle to the end of the introduction.
+    void RepairTheCastle();
 
     Pupil Player{Game};
 

@@ -11,6 +11,7 @@
 #include "Game/Battle/Units/IUnitStack.h"
 #include "Game/Battle/Units/Movement/BasicMovement.h"
 #include "Game/Battle/Units/UnitsHelper.h"
+#include "Tests/Game/Battle/CellNames.h"
 #include "Tests/Game/Battle/Units/Battlefield.h"
 
 using namespace Vardun;
@@ -98,14 +99,6 @@ std::shared_ptr<Witness> Watch(IUnit& unit)
 int Lost(const IUnit& unit)
 {
     return 10 * (10 - unit.Stack().Count) + 10 - unit.CurrentHealth();
-}
-
-std::vector<std::string> Names(const std::vector<Cell*>& cells)
-{
-    std::vector<std::string> names;
-    for (const Cell* cell : cells)
-        names.push_back(cell->ToString());
-    return names;
 }
 
 }
