@@ -3,12 +3,12 @@
 #include "Engine/Content/Content.h"
 #include "Engine/Objects/Frames.h"
 #include "Engine/Objects/SceneObject.h"
+#include "Engine/Objects/Scenes.h"
 #include "Engine/Random/Random.h"
 #include "Engine/Time/Time.h"
 #include "Engine/UI/Button.h"
 #include "Game/Battle/BattleContext.h"
 #include "Game/Battle/Grid/CellGrid.h"
-#include "Game/Battle/IBattleGroundService.h"
 #include "Game/Battle/ICombatController.h"
 #include "Game/Battle/IVardunPlayer.h"
 #include "Game/Battle/Screens/Road/IBattleService.h"
@@ -417,10 +417,11 @@ TEST_F(ArenaTest, HasRoomForAVeteran)
 
 TEST_F(ArenaTest, HomeOutlivesABattleThatCannotBegin)
 {
-    Destroy(dynamic_cast<Component&>(Service<IBattleGroundService>()).Owner().Child("Field/Ground"));
+    Destroy(Scenes::AtPath("BattleCanvas")->Child("Field/Ground"));
     Game.Step();
     Game.Tap("Breath/Fight");
     ExpectedErrors = 1;
+    Game.Pass(1.0); // for the curtain
     Game.Tap("Left/DailyGift");
     Game.WaitFor("DailyRewardPopup");
 }
