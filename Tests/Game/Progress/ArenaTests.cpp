@@ -7,6 +7,7 @@
 #include "Engine/Random/Random.h"
 #include "Engine/Time/Time.h"
 #include "Engine/UI/Button.h"
+#include "Engine/UI/Label.h"
 #include "Game/Battle/BattleContext.h"
 #include "Game/Battle/Grid/CellGrid.h"
 #include "Game/Battle/ICombatController.h"
@@ -439,6 +440,27 @@ TEST_F(ArenaTest, WhoeverIsHealedWhileTheArmiesLineUpIsCounted)
     Game.WaitUntil("the first play", [] { return Battle().CurrentPlayingUnit != nullptr; });
     EXPECT_EQ(unit.GetCasualties()->StartingCount, archers->MaxCount);
     EXPECT_EQ(archers->StartingCount, archers->MaxCount);
+}
+
+TEST_F(ArenaTest, ShowsANameWithTagsAsItWasTyped)
+{
+    const std::string name = "<b>Wolf</b>";
+    Service<IPlayerSettingsService>().ChangeUsername(name);
+    const auto read = [&](const std::string& screen) {
+        See(screen);
+        EXPECT_THAT(Game.Find(screen).GetAllBelow<Label>(),
+                    testing::AllOf(testing::Contains(testing::Property(&Label::PlainText, name)),
+                                   testing::Each(testing::Property(&Label::PlainText, testing::Ne("Wolf")))))
+            << screen;
+    };
+    Game.Tap("BattleScreen/Navigation/Trophy");
+    read("TrophyScreen");
+    Game.Tap("TrophyScreen/Navigation/Battle");
+    See("BattleScreen");
+    Game.Tap("Breath/Fight");
+    read("CombatScreen");
+    Flee();
+    read("CombatFinishedPopup");
 }
 
 TEST_F(ArenaTest, BeginsAnewWithTheGame)
