@@ -1,8 +1,5 @@
 #include "Engine/Art/Atlas.h"
 
-#include <cstring>
-#include <future>
-
 #include <GLES3/gl3.h>
 
 #include "Engine/Drawing/Window.h"
@@ -15,7 +12,7 @@ namespace
 
 constexpr int Margin = 1;
 constexpr int PixelBytes = 4;
-constexpr std::size_t PageBytes = std::size_t(Atlas::PageSize) * Atlas::PageSize * PixelBytes;
+constexpr int LayersAtOnce = 2; // the device copies all its pages to get more
 
 /// A part of the skyline that the pictures of a page form.
 struct Roof
@@ -25,40 +22,18 @@ struct Roof
     int Height = 0;
 };
 
-/// Pixels that the device does not have yet.
+/// Pixels that the device does not have yet, multiplied by their alpha.
 struct Change
 {
     glm::ivec2 Low;
-    glm::ivec2 Size;
+    Pixels Picture;
 };
-
-using PageMemory = std::unique_ptr<std::uint8_t[]>;
-
-/// Memory costs nothing until it is first written, and then more than a screen that opens can spare. So where frames
-/// are drawn, the next page's is written beforehand, beside the game.
-PageMemory NewPageMemory()
-{
-    if (!Window::HasDevice())
-        return std::make_unique_for_overwrite<std::uint8_t[]>(PageBytes);
-    const auto written = [] {
-        PageMemory memory = std::make_unique_for_overwrite<std::uint8_t[]>(PageBytes);
-        std::memset(memory.get(), 0xFF, PageBytes); // zeros could be left to the system
-        return memory;
-    };
-    static std::future<PageMemory> next;
-    PageMemory memory = next.valid() ? next.get() : written();
-    next = std::async(std::launch::async, written);
-    return memory;
-}
 
 struct Page
 {
-    PageMemory Bytes = NewPageMemory();
     std::vector<Roof> Skyline{{.Width = Atlas::PageSize}}; // from left to right, without gaps
     std::vector<Change> Changes;
 
-    std::uint8_t* At(int x, int y) { return &Bytes[(static_cast<std::size_t>(y) * Atlas::PageSize + x) * PixelBytes]; }
-    int Filled() const { return std::ranges::max_element(Skyline, {}, &Roof::Height)->Height; }
     std::optional<glm::ivec2> FindRoom(const glm::ivec2& size);
 };
 
@@ -99,11 +74,62 @@ unsigned s_Version = 1;
 GLuint s_Texture = 0;
 int s_Layers = 0;
 
-void Send(int layer, const Page& page, const Change& change)
+/// With its edge repeated around it.
+Pixels WithMargin(const Pixels& pixels)
 {
-    const std::size_t first = static_cast<std::size_t>(change.Low.y) * Atlas::PageSize + change.Low.x;
-    glTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, change.Low.x, change.Low.y, layer, change.Size.x, change.Size.y, 1, GL_RGBA,
-                    GL_UNSIGNED_BYTE, &page.Bytes[first * PixelBytes]);
+    Pixels framed{pixels.Width + 2 * Margin, pixels.Height + 2 * Margin, {}};
+    framed.Bytes.reserve(static_cast<std::size_t>(framed.Width) * framed.Height * PixelBytes);
+    const std::size_t rowBytes = static_cast<std::size_t>(pixels.Width) * PixelBytes;
+    for (int y = -Margin; y < pixels.Height + Margin; ++y)
+    {
+        const std::uint8_t* row = &pixels.Bytes.at(std::clamp(y, 0, pixels.Height - 1) * rowBytes);
+        framed.Bytes.insert(framed.Bytes.end(), row, row + PixelBytes);
+        framed.Bytes.insert(framed.Bytes.end(), row, row + rowBytes);
+        framed.Bytes.insert(framed.Bytes.end(), row + rowBytes - PixelBytes, row + rowBytes);
+    }
+    return framed;
+}
+
+/// While it lives, the device reads from one layer of an array texture. Whatever it draws into stays.
+class LayerSource
+{
+public:
+    LayerSource(GLuint texture, int layer)
+    {
+        glGetIntegerv(GL_READ_FRAMEBUFFER_BINDING, &m_Before);
+        glGenFramebuffers(1, &m_Frame);
+        glBindFramebuffer(GL_READ_FRAMEBUFFER, m_Frame);
+        glFramebufferTextureLayer(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, texture, 0, layer);
+    }
+    ~LayerSource()
+    {
+        glBindFramebuffer(GL_READ_FRAMEBUFFER, m_Before);
+        glDeleteFramebuffers(1, &m_Frame);
+    }
+
+private:
+    GLint m_Before = 0;
+    GLuint m_Frame = 0;
+};
+
+/// A texture of so many layers takes the place of the present one, and its pictures.
+void GrowTo(int layers)
+{
+    const GLuint former = s_Texture;
+    glGenTextures(1, &s_Texture);
+    glBindTexture(GL_TEXTURE_2D_ARRAY, s_Texture);
+    glTexStorage3D(GL_TEXTURE_2D_ARRAY, 1, GL_RGBA8, Atlas::PageSize, Atlas::PageSize, layers);
+    for (const GLenum side : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T})
+        glTexParameteri(GL_TEXTURE_2D_ARRAY, side, GL_CLAMP_TO_EDGE);
+    for (const GLenum filter : {GL_TEXTURE_MIN_FILTER, GL_TEXTURE_MAG_FILTER})
+        glTexParameteri(GL_TEXTURE_2D_ARRAY, filter, GL_LINEAR);
+    for (int layer = 0; layer < s_Layers; ++layer)
+    {
+        const LayerSource source(former, layer);
+        glCopyTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, 0, 0, layer, 0, 0, Atlas::PageSize, Atlas::PageSize);
+    }
+    glDeleteTextures(1, &former);
+    s_Layers = layers;
 }
 
 }
@@ -128,25 +154,19 @@ Atlas::Place Atlas::Add(const Pixels& pixels)
 
 void Atlas::Replace(const Place& place, const Pixels& pixels)
 {
-    static Pixels multiplied; // keeps its memory
-    multiplied = pixels;
-    Premultiply(multiplied);
-    Page& page = s_Pages.at(place.Page);
-    const std::size_t rowBytes = static_cast<std::size_t>(place.Size.x) * PixelBytes;
-    for (int y = -Margin; y < place.Size.y + Margin; ++y)
-    {
-        const std::uint8_t* from = &multiplied.Bytes.at(std::clamp(y, 0, place.Size.y - 1) * rowBytes);
-        std::uint8_t* to = page.At(place.Low.x, place.Low.y + y);
-        std::memcpy(to, from, rowBytes);
-        std::memcpy(to - PixelBytes, from, PixelBytes);
-        std::memcpy(to + rowBytes, from + rowBytes - PixelBytes, PixelBytes);
-    }
-    page.Changes.push_back({place.Low - Margin, place.Size + 2 * Margin});
+    Pixels picture = WithMargin(pixels);
+    Premultiply(picture);
+    s_Pages.at(place.Page).Changes.push_back({place.Low - Margin, std::move(picture)});
 }
 
 void Atlas::Clear()
 {
     s_Pages.clear();
+    if (s_Layers > LayersAtOnce && Window::HasDevice())
+    {
+        s_Layers = 0;
+        GrowTo(LayersAtOnce);
+    }
     ++s_Version;
 }
 
@@ -157,34 +177,16 @@ unsigned Atlas::Version()
 
 unsigned Atlas::Handle()
 {
-    if (s_Pages.empty())
-        s_Pages.emplace_back();
-    if (s_Texture == 0)
-    {
-        glGenTextures(1, &s_Texture);
-        s_Layers = 0;
-    }
+    if (const int pages = std::max(Pages(), 1); s_Layers < pages)
+        GrowTo((pages + LayersAtOnce - 1) / LayersAtOnce * LayersAtOnce);
     glBindTexture(GL_TEXTURE_2D_ARRAY, s_Texture);
-    if (s_Layers < Pages())
-    {
-        s_Layers = std::max(Pages(), 2 * s_Layers);
-        glTexImage3D(GL_TEXTURE_2D_ARRAY, 0, GL_RGBA8, PageSize, PageSize, s_Layers, 0, GL_RGBA, GL_UNSIGNED_BYTE,
-                     nullptr);
-        for (const GLenum side : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T})
-            glTexParameteri(GL_TEXTURE_2D_ARRAY, side, GL_CLAMP_TO_EDGE);
-        for (const GLenum filter : {GL_TEXTURE_MIN_FILTER, GL_TEXTURE_MAG_FILTER})
-            glTexParameteri(GL_TEXTURE_2D_ARRAY, filter, GL_LINEAR);
-        for (Page& page : s_Pages)
-            page.Changes = {{{0, 0}, {PageSize, page.Filled()}}};
-    }
-    glPixelStorei(GL_UNPACK_ROW_LENGTH, PageSize);
     for (int layer = 0; layer < Pages(); ++layer)
     {
-        for (const Change& change : s_Pages[layer].Changes)
-            Send(layer, s_Pages[layer], change);
+        for (const auto& [low, picture] : s_Pages[layer].Changes)
+            glTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, low.x, low.y, layer, picture.Width, picture.Height, 1, GL_RGBA,
+                            GL_UNSIGNED_BYTE, picture.Bytes.data());
         s_Pages[layer].Changes.clear();
     }
-    glPixelStorei(GL_UNPACK_ROW_LENGTH, 0);
     return s_Texture;
 }
 
@@ -195,8 +197,9 @@ int Atlas::Pages()
 
 Pixels Atlas::Read(int page)
 {
-    const std::uint8_t* bytes = s_Pages.at(page).Bytes.get();
-    Pixels pixels{PageSize, PageSize, {bytes, bytes + PageBytes}};
+    Pixels pixels{PageSize, PageSize, std::vector<std::uint8_t>(std::size_t(PageSize) * PageSize * PixelBytes)};
+    const LayerSource source(Handle(), page);
+    glReadPixels(0, 0, PageSize, PageSize, GL_RGBA, GL_UNSIGNED_BYTE, pixels.Bytes.data());
     Unpremultiply(pixels);
     return pixels;
 }

@@ -6,7 +6,7 @@ namespace Engine
 {
 
 /// The pages that pictures and letters share: the layers of one array texture, so that a draw call can use them all.
-/// Works without a device, too: the program keeps the pages and sends what is new when the painter asks for them.
+/// Works without a device, too: what is new waits until the painter asks for the pages, and then only the device has it.
 class Atlas
 {
 public:
@@ -35,7 +35,7 @@ public:
     /// The array texture for the painter, with all that was added so far. Leaves it bound.
     static unsigned Handle();
     static int Pages();
-    /// A copy of a page, to look at.
+    /// A copy of a page, to look at. It needs the device.
     static Pixels Read(int page);
 };
 

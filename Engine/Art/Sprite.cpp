@@ -107,14 +107,16 @@ private:
 class Drawing : public ContentSprite
 {
 public:
-    Drawing(const std::string& name, std::string_view text) : ContentSprite(name, Svg::Size(text)), m_Text(text) {}
+    Drawing(const std::string& name, std::string_view text) : ContentSprite(name, Svg::Size(text)), m_Text(text), m_SoftGrowth(Svg::SoftGrowth(text)) {}
 
 private:
     static constexpr float LargestSide = 4096.0f;
 
-    /// Exactly as many as it covers: only then all its edges are crisp.
+    /// Exactly as many as it covers: only then all its edges are crisp. What has none comes in halves and doubles.
     glm::ivec2 PixelsFor(float scale) const override
     {
+        if (m_SoftGrowth > 0.0f && scale > 0.0f)
+            scale = std::min(std::exp2(std::ceil(std::log2(scale))), m_SoftGrowth);
         const float growth = std::min(scale > 0.0f ? scale : 0.0f, LargestSide / std::max(m_Size.x, m_Size.y));
         return glm::max(glm::ivec2(glm::round(m_Size * growth)), 1);
     }
@@ -131,6 +133,7 @@ private:
     }
 
     std::string m_Text;
+    float m_SoftGrowth;
 };
 
 /// A PNG, as large as it was painted.

@@ -78,6 +78,11 @@ glm::vec2 Svg::Size(std::string_view text)
     return {Number(Attribute(tag, "width")), Number(Attribute(tag, "height"))};
 }
 
+float Svg::SoftGrowth(std::string_view text)
+{
+    return Number(Attribute(RootTag(text), "data-soft"));
+}
+
 Pixels Svg::Draw(std::string_view text, const glm::ivec2& size)
 {
     const std::string_view tag = RootTag(text);

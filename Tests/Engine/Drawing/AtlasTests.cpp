@@ -35,6 +35,7 @@ std::uint32_t ColourAt(const Pixels& pixels, int x, int y)
 
 TEST(AtlasTest, PicturesKeepTheirPixelsAndEdgesBesideOthers)
 {
+    Window::Open({.Width = 64, .Height = 64});
     Atlas::Clear();
     std::mt19937 random(7);
     std::vector<Atlas::Place> places;
@@ -63,6 +64,7 @@ TEST(AtlasTest, PicturesKeepTheirPixelsAndEdgesBesideOthers)
         ASSERT_EQ(ColourAt(pages[page], low.x + size.x / 2, low.y + size.y / 2), i + 1);
     }
     Atlas::Clear();
+    Window::Close();
 }
 
 TEST(AtlasTest, TheDeviceKeepsPicturesWhenPagesAreAdded)

@@ -9,6 +9,7 @@
 #include "Engine/Art/PixelCache.h"
 #include "Engine/Art/Svg.h"
 #include "Engine/Debug/Logger.h"
+#include "Engine/Drawing/Window.h"
 #include "Engine/Drawing/Texture.h"
 #include "Engine/Storage/Files.h"
 #include "Tests/TestFolder.h"
@@ -58,6 +59,10 @@ TEST_F(SpriteTest, GetThePixelsTheyCover)
         token->Frame(1.5f + static_cast<float>(i) * 0.001f);
     EXPECT_EQ(&natural, &token->Frame(0.98f)) << "Something that grows slowly takes a size that is nearly right.";
 
+    const Sprite* glow = Sprite::Load("fx/glow");
+    EXPECT_EQ(PixelsOf(glow->Frame(0.3f)), glm::ivec2(128)) << "What is soft comes in a few sizes only.";
+    EXPECT_EQ(&glow->Frame(1.1f), &glow->Frame(9.0f));
+
     Sprite::SetWindowScale(0.7f);
     EXPECT_EQ(PixelsOf(token->Frame(0.7f)), glm::ivec2(140, 162));
 
@@ -81,6 +86,8 @@ TEST_F(SpriteTest, AMissingPictureIsToldOnceAndStillDrawn)
 
 TEST_F(SpriteTest, TheSecondStartTakesPicturesFromTheCache)
 {
+    Window::Open({.Width = 64, .Height = 64}); // for its device
+    Window::Close();
     const Sprite* badge = Sprite::Load("badge");
     badge->Frame(1.0f);
     const std::string text = ContentFolder().ReadText("Art/badge.svg").value();
