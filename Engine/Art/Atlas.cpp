@@ -1,6 +1,7 @@
 #include "Engine/Art/Atlas.h"
 
 #include <GLES3/gl3.h>
+#include <malloc.h>
 
 #include "Engine/Drawing/Window.h"
 
@@ -168,6 +169,14 @@ void Atlas::Clear()
         GrowTo(LayersAtOnce);
     }
     ++s_Version;
+}
+
+void Atlas::Tidy()
+{
+    constexpr int MostPages = 5; // all screens of one sitting need nearly as many
+    if (Pages() > MostPages)
+        Clear();
+    malloc_trim(0); // pictures pass through large pieces of memory, which the system would never get back
 }
 
 unsigned Atlas::Version()

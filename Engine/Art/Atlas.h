@@ -31,6 +31,8 @@ public:
     /// corners made from them, makes them anew.
     static void Clear();
     static unsigned Version();
+    /// Empties it when much has gathered that is no longer seen. What is, is read again, so call it behind a curtain.
+    static void Tidy();
 
     /// The array texture for the painter, with all that was added so far. Leaves it bound.
     static unsigned Handle();

@@ -11,6 +11,7 @@
 #include "Engine/Debug/Logger.h"
 #include "Engine/Drawing/Texture.h"
 #include "Engine/Drawing/Window.h"
+#include "Engine/Objects/Frames.h"
 #include "Engine/Storage/Files.h"
 
 namespace Engine
@@ -50,13 +51,7 @@ class ContentSprite : public Sprite
 public:
     const SpriteFrame& Frame(float scale) const override
     {
-        // Large pictures made without a device are empty.
-        if (m_Version != Atlas::Version() || m_HadDevice != Window::HasDevice())
-        {
-            m_Frames.clear();
-            m_Version = Atlas::Version();
-            m_HadDevice = Window::HasDevice();
-        }
+        DropOldFrames();
         const glm::ivec2 size = PixelsFor(scale);
         if (const SpriteFrame* present = FindFrame(size))
             return *present;
@@ -67,6 +62,17 @@ public:
             pixels = Svg::Draw(Placeholder, glm::max(glm::ivec2(m_Size), 1));
         }
         return *m_Frames.emplace_back(size, std::make_unique<SpriteFrame>(MakeFrame(pixels))).second;
+    }
+
+    void DropOldFrames() const
+    {
+        // Large pictures made without a device are empty.
+        if (m_Version != Atlas::Version() || m_HadDevice != Window::HasDevice())
+        {
+            m_Frames.clear();
+            m_Version = Atlas::Version();
+            m_HadDevice = Window::HasDevice();
+        }
     }
 
 protected:
@@ -177,7 +183,7 @@ private:
     SpriteFrame m_Frame;
 };
 
-std::unique_ptr<const Sprite> Open(const std::string& path)
+std::unique_ptr<const ContentSprite> Open(const std::string& path)
 {
     const std::string file = "Art/" + path;
     const std::string drawing = path.starts_with(IconFolder) ? IconPackage::Svg(path.substr(IconFolder.size()))
@@ -190,12 +196,25 @@ std::unique_ptr<const Sprite> Open(const std::string& path)
     return std::make_unique<Drawing>(path, Placeholder);
 }
 
+auto& LoadedSprites()
+{
+    static std::unordered_map<std::string, std::unique_ptr<const ContentSprite>> s_Sprites;
+    return s_Sprites;
+}
+
+/// The textures of large pictures go with the atlas, also those that nobody asks for again.
+const FrameStep g_DropOldFrames(Frames::Stage::End, [] {
+    static unsigned s_Seen = 0;
+    if (std::exchange(s_Seen, Atlas::Version()) != Atlas::Version())
+        for (const auto& [path, sprite] : LoadedSprites())
+            sprite->DropOldFrames();
+});
+
 }
 
 const Sprite* Sprite::Load(const std::string& path)
 {
-    static std::unordered_map<std::string, std::unique_ptr<const Sprite>> s_Sprites;
-    std::unique_ptr<const Sprite>& sprite = s_Sprites[path];
+    std::unique_ptr<const ContentSprite>& sprite = LoadedSprites()[path];
     if (!sprite)
         sprite = Open(path);
     return sprite.get();

@@ -10,6 +10,7 @@
 #include "Engine/Art/Svg.h"
 #include "Engine/Debug/Logger.h"
 #include "Engine/Drawing/Window.h"
+#include "Engine/Objects/Frames.h"
 #include "Engine/Drawing/Texture.h"
 #include "Engine/Storage/Files.h"
 #include "Tests/TestFolder.h"
@@ -69,6 +70,11 @@ TEST_F(SpriteTest, GetThePixelsTheyCover)
     const SpriteFrame& large = Sprite::Load("book-spread")->Frame(0.7f);
     ASSERT_TRUE(large.Own);
     EXPECT_EQ(large.Own->Width(), 1036);
+
+    const std::weak_ptr<Texture> texture = large.Own;
+    Atlas::Clear();
+    Frames::Step(0.0);
+    EXPECT_TRUE(texture.expired()) << "A large picture goes with the atlas.";
 }
 
 TEST_F(SpriteTest, AMissingPictureIsToldOnceAndStillDrawn)
