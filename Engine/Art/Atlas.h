@@ -6,7 +6,8 @@ namespace Engine
 {
 
 /// The pages that pictures and letters share: the layers of one array texture, so that a draw call can use them all.
-/// Works without a device, too: what is new waits until the painter asks for the pages, and then only the device has it.
+/// Works without a device, too: what is new waits until the painter asks for the pages, and then only the device has
+/// it.
 class Atlas
 {
 public:

@@ -113,7 +113,10 @@ private:
 class Drawing : public ContentSprite
 {
 public:
-    Drawing(const std::string& name, std::string_view text) : ContentSprite(name, Svg::Size(text)), m_Text(text), m_SoftGrowth(Svg::SoftGrowth(text)) {}
+    Drawing(const std::string& name, std::string_view text)
+        : ContentSprite(name, Svg::Size(text)), m_Text(text), m_SoftGrowth(Svg::SoftGrowth(text))
+    {
+    }
 
 private:
     static constexpr float LargestSide = 4096.0f;

@@ -1,8 +1,8 @@
 #include "Game/Battle/Screens/CombatScreen.h"
 
-#include "Engine/Art/Atlas.h"
 #include "Engine/Animation/Motions.h"
 #include "Engine/Animation/TweenChain.h"
+#include "Engine/Art/Atlas.h"
 #include "Engine/Art/Sprite.h"
 #include "Engine/Sound/Sounds.h"
 #include "Engine/Tasks/Waits.h"

@@ -12,7 +12,7 @@ namespace
 
 /// A name is one of the first halves and one of the second.
 constexpr const char* USERNAMES[2][26] = {
-    {"Ash",    "Bram", "Crow", "Dun",   "Elm",  "Fen",   "Grim",  "Holt",  "Iron", "Jasper", "Kest", "Lark",  "Moss",
+    {"Ash",    "Bram", "Crow", "Dun",   "Elm",  "Fen",   "Grim",  "Holt",  "Iron", "Jasper", "Kest", "Lark",  "Moor",
      "Nettle", "Oak",  "Pike", "Quill", "Rook", "Stone", "Thorn", "Umber", "Vane", "Wolf",   "Yew",  "Ember", "Sedge"},
     {"foot", "helm", "wick", "bane", "brook", "cloak", "dale", "fell",   "ford", "gate",  "hand", "heart", "hill",
      "horn", "lock", "mane", "mark", "mere",  "ridge", "shaw", "shield", "spur", "stead", "ward", "well",  "wood"}};

@@ -172,9 +172,8 @@ void TutorialOverlay::HandleOutsideClick(const glm::vec3& position)
     OnClickOutsideEvent(position);
 }
 
-Engine::Task<> TutorialOverlay::WaitAFrame()
+void TutorialOverlay::ThrowIfGone() const
 {
-    co_await Engine::NextFrame();
     if (m_IsGone)
         throw Engine::OperationCancelled();
 }
@@ -183,7 +182,10 @@ Engine::Task<bool> TutorialOverlay::WaitForAnyClick()
 {
     SetAsksForTap(true);
     while (!m_Clicked && !m_ClickedInsideArea)
-        co_await WaitAFrame();
+    {
+        co_await Engine::NextFrame();
+        ThrowIfGone();
+    }
     SetAsksForTap(false);
     co_return m_ClickedInsideArea;
 }
@@ -191,7 +193,10 @@ Engine::Task<bool> TutorialOverlay::WaitForAnyClick()
 Engine::Task<> TutorialOverlay::WaitForTargetClick()
 {
     while (!m_ClickedInsideArea)
-        co_await WaitAFrame();
+    {
+        co_await Engine::NextFrame();
+        ThrowIfGone();
+    }
 }
 
 }

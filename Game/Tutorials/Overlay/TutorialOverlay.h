@@ -66,7 +66,7 @@ private:
     void FollowTarget();
     Orlamet::FocusRect WindowAndHand() const;
     void Arrange();
-    Engine::Task<> WaitAFrame();
+    void ThrowIfGone() const;
 
     Engine::Ref<Orlamet::FocusedRectView> m_FocusView;
     Engine::Ref<AvatarTutorialHint> HintHolder;

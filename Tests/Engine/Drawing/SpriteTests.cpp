@@ -9,9 +9,9 @@
 #include "Engine/Art/PixelCache.h"
 #include "Engine/Art/Svg.h"
 #include "Engine/Debug/Logger.h"
+#include "Engine/Drawing/Texture.h"
 #include "Engine/Drawing/Window.h"
 #include "Engine/Objects/Frames.h"
-#include "Engine/Drawing/Texture.h"
 #include "Engine/Storage/Files.h"
 #include "Tests/TestFolder.h"
 

@@ -2,6 +2,7 @@
 #include "Game/Battle/BattleContext.h"
 #include "Game/Battle/ICombatController.h"
 #include "Game/Battle/Screens/CombatScreen.h"
+#include "Game/Battle/Units/IUnit.h"
 #include "Game/Core/Beginning.h"
 #include "Game/Map/Dungeons/IDungeonService.h"
 #include "Game/Map/Dungeons/IMapPromotionService.h"
@@ -25,7 +26,12 @@ using Playing::Service;
 namespace
 {
 
-constexpr int Archers = 2;
+/// Each stack of the hero becomes so many times as large.
+void Reinforce(int times)
+{
+    for (const ArmyStackCard& card : Service<IPlayerVardun>().GetHeroCardArmy())
+        Playing::GiveUnits(card.Id, card.Card->CurrentState().Count * (times - 1));
+}
 
 void LeaveTheBattleToItself(bool isLeft)
 {
@@ -64,8 +70,9 @@ void Tour::Battle()
     const auto awaitOrders = [this] {
         m_Hands.WaitUntil([this] { return m_Game.Find<Engine::Button>("Rail/Defend").IsUsable(); }, 60.0);
     };
-    ArriveAsCaptain();
-    Playing::LoseUnits(Service<IPlayerVardun>().GetHeroCardArmy().at(1).Id, 40);
+    ArriveAsCaptain(7);
+    Reinforce(5);
+    Playing::LoseUnits(Service<IPlayerVardun>().GetHeroCardArmy().at(1).Id, 60);
     See("Armies", "PreFightPopup", "Breath/Fight");
     See("ChooseUnit", "UnitSelector", "Own/Army/Slot1");
     m_Game.Find<Engine::Button>("UnitSelector/Outside").Press();
@@ -83,7 +90,19 @@ void Tour::Battle()
     m_Hands.WaitUntil([&] { return combat.Context()->Turn.Number >= 2; }, 120.0);
     LeaveTheBattleToItself(false);
     awaitOrders();
+    const auto target = [&]() -> std::string {
+        for (const IUnit* enemy : combat.Context()->Enemies())
+            if (const std::string mark = enemy->Identification() + "/Marks/Target"; m_Game.Has(mark))
+                return mark;
+        return "";
+    };
+    for (Wait(0.5); target().empty(); Wait(0.5))
+    {
+        m_Game.Tap("Rail/Defend");
+        awaitOrders();
+    }
     See("Joined", "CombatScreen", [] {});
+    See("Aim", "AttackPreview", target());
     See("SpellBook", "SpellBook", "Rail/Book");
     Back();
     See("UnitInfo", "UnitInfo", "Stand/Playing");
@@ -97,7 +116,7 @@ void Tour::Battle()
     m_Hands.Settle();
 
     Tap("Breath/Fight");
-    Playing::GiveUnits(Archers, 3000);
+    Reinforce(30); // the opponent has been chosen
     m_Hands.Settle("CombatFinishedPopup");
     See("Victory", "WinRibbon", [] {});
 }
@@ -106,20 +125,18 @@ void Tour::Maps()
 {
     ArriveAsCaptain();
     See("First", "MapScreen", "Right/Explore");
+    IWorldMap& vale = *Service<IMapService>().LoadedMap();
+    vale.PlayerTransform().SetPosition({38.5f, 9.5f, 0.0f});
+    vale.FogOfWar()->Reveal({34.0f, 18.0f}, {60.0f, 36.0f});
+    Wait(2.0);
+    See("Village", "MapScreen", "Bottom/Recenter");
     m_Hands.GoHome();
-    for (const auto& [name, id] : {std::pair("Harbours", 3), {"Ford", 7}})
-    {
-        See(name, "MapScreen", [id = id] { ShowMap(id); });
-        Explorer explorer(m_Hands);
-        explorer.Daring = 0.0f;
-        explorer.Explore(3);
-        IWorldMap& world = *Service<IMapService>().LoadedMap();
-        world.FogOfWar()->Reveal(world.PlayerPosition(), {30.0f, 20.0f});
-        See(name + std::string("Explored"), "MapScreen", "Bottom/Recenter");
-        m_Hands.GoHome();
-    }
-    Tap("Right/Explore");
-    m_Hands.Settle();
+
+    See("Harbours", "MapScreen", [] { ShowMap(3); });
+    Explorer explorer(m_Hands);
+    explorer.Daring = 0.0f;
+    explorer.Explore(3);
+    See("Explored", "MapScreen", "Bottom/Recenter");
     See("Realms", "MapPortalPopup", "Travel/Realms");
 }
 
