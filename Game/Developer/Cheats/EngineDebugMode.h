@@ -15,14 +15,15 @@ public:
     bool UltimateMode = false;
     const GameCurrency* Gold = nullptr;
     int GoldValue = 0;
-    int CardsCount = 0; // of every unit and spell
+    int CardsCount = 0;                 // of every unit and spell
     const GameCurrency* Gems = nullptr; // they stay as they are
 
 private:
     void FirstFrame() override;
     Engine::Task<> Fill() const;
 
-    BOOST_DESCRIBE_CLASS(EngineDebugMode, (Engine::Component), (UltimateMode, Gold, GoldValue, CardsCount, Gems), (), ())
+    BOOST_DESCRIBE_CLASS(EngineDebugMode, (Engine::Component), (UltimateMode, Gold, GoldValue, CardsCount, Gems), (),
+                         ())
 };
 
 }
