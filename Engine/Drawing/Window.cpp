@@ -40,9 +40,11 @@ bool IsOffscreen()
 /// The wished size, or the largest of its shape that the desktop has room for.
 glm::ivec2 Fit(int width, int height)
 {
+    constexpr int TitleBar = 48; // only a window that is shown can tell; few are higher
     SDL_Rect room;
     if (IsOffscreen() || SDL_GetDisplayUsableBounds(0, &room) != 0)
         return {width, height};
+    room.h -= TitleBar;
     const float scale = std::min({1.0f, static_cast<float>(room.w) / width, static_cast<float>(room.h) / height});
     return glm::vec2(width, height) * scale;
 }
@@ -76,7 +78,8 @@ void MakeDevice(const Window::Options& options)
         SDL_SetError("No display was found"); // nobody would see the game, nor could end it
         Fail();
     }
-    g_Device.Window = MakeWindow(options.Title, options.Width, options.Height);
+    const glm::ivec2 size = Fit(options.Width, options.Height); // shrunk later, it would keep a corner off the desktop
+    g_Device.Window = MakeWindow(options.Title, size.x, size.y);
     if (g_Device.Window == nullptr)
         Fail();
     g_Device.Context = SDL_GL_CreateContext(g_Device.Window);
