@@ -93,6 +93,14 @@ TEST_F(SoundTest, EverythingListedCanBePlayed)
     EXPECT_THAT(Lines(), IsEmpty());
 }
 
+TEST_F(SoundTest, NoFileIsLeftOutOfTheList)
+{
+    const std::string listing = *ContentFolder().ReadText("Sounds/Sounds.json");
+    for (const auto& file : std::filesystem::directory_iterator(ContentFolder().Root() + "/Sounds"))
+        if (file.path().extension() == ".ogg")
+            EXPECT_TRUE(listing.find('"' + file.path().stem().string() + '"') != listing.npos) << file.path();
+}
+
 TEST_F(PlainSoundTest, EffectsKeepTheirVolumeDelayAndDistance)
 {
     Sounds::Play("A", {.Volume = 0.5f});
