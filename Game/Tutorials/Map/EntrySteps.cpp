@@ -117,6 +117,7 @@ Engine::Task<> PayForCastleRepairStep::OnStartAsync()
     ClickOn(confirm);
     co_await triggerScreen->WaitForHide();
     m_TutorialOverlay->SetAlpha(m_Tutorial->BackgroundAlpha());
+    co_await Engine::WaitGame(2.0f); // he should see what he has paid for
 }
 
 Engine::Task<> ShowResourceScreenStep::OnStartAsync()

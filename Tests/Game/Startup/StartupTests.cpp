@@ -44,7 +44,7 @@ protected:
 TEST_F(StartupTest, PlaysAsAPlayerWould)
 {
     Start();
-    EXPECT_EQ(Game.Text("TopBar/Player/Name"), "Rowan");
+    EXPECT_EQ(Game.Text("TopBar/Player/Name"), "Marshal");
     EXPECT_EQ(Game.Text("TopBar/Counters/Gold/Text"), "200");
     Game.Tap("TopBar/Settings");
     Game.WaitFor("SettingsPopup");
@@ -54,11 +54,11 @@ TEST_F(StartupTest, PlaysAsAPlayerWould)
     Game.Type(" the Bold");
     Game.Tap("SettingsPopup/Frame/Close");
     Game.WaitUntilGone("SettingsPopup");
-    EXPECT_EQ(Game.Text("TopBar/Player/Name"), "Rowan the Bold");
+    EXPECT_EQ(Game.Text("TopBar/Player/Name"), "Marshal the Bold");
     Game.Quit();
 
     Start();
-    EXPECT_EQ(Game.Text("TopBar/Player/Name"), "Rowan the Bold");
+    EXPECT_EQ(Game.Text("TopBar/Player/Name"), "Marshal the Bold");
     for (int restart = 0; restart < 3; restart++)
     {
         EXPECT_TRUE(Settings().Settings().MusicOff);
@@ -108,7 +108,7 @@ TEST_F(StartupTest, StartsAllOver)
     Game.Tap("GenericVardunPopup/Frame/Content/Buttons/Yes");
     Game.WaitUntilGone("BattleScreen");
     ArriveHome();
-    EXPECT_EQ(Game.Text("TopBar/Player/Name"), "Rowan");
+    EXPECT_EQ(Game.Text("TopBar/Player/Name"), "Marshal");
     EXPECT_EQ(Game.Errors(), 0);
 }
 
