@@ -11,7 +11,7 @@ namespace Vardun
 {
 
 RampartAfterMapIntroTutorial1Command::RampartAfterMapIntroTutorial1Command(TutorialTrigger trigger)
-    : MapLockTutorialCommand("RampartAfterMapIntro1", std::move(trigger), false)
+    : MapLockTutorialCommand("RampartAfterMapIntro1", std::move(trigger), true)
 {
     Add<ShowDialogPopupStep>(DialogStep("thanks_dialog"));
     Add<FocusMapInteractableTutorialStep>(FirstMap::Well, Avatar::Queen, &DialogStep("focus_well"), 2.0f);
@@ -19,7 +19,7 @@ RampartAfterMapIntroTutorial1Command::RampartAfterMapIntroTutorial1Command(Tutor
 }
 
 RampartAfterMapIntroTutorial2Command::RampartAfterMapIntroTutorial2Command(TutorialTrigger trigger)
-    : MapLockTutorialCommand("RampartAfterMapIntro2", std::move(trigger), false)
+    : MapLockTutorialCommand("RampartAfterMapIntro2", std::move(trigger), true)
 {
     Add<FocusMapInteractableTutorialStep>(FirstMap::Guard, Avatar::None, &DialogStep("focus_gate_guard"), 1.0f);
     Add<ShowDialogPopupStep>(DialogStep("fight_shadow_dialog"));
@@ -27,14 +27,14 @@ RampartAfterMapIntroTutorial2Command::RampartAfterMapIntroTutorial2Command(Tutor
 }
 
 RampartAfterMapIntroTutorial3Command::RampartAfterMapIntroTutorial3Command(TutorialTrigger trigger)
-    : MapLockTutorialCommand("RampartAfterMapIntro3", std::move(trigger), false)
+    : MapLockTutorialCommand("RampartAfterMapIntro3", std::move(trigger), true)
 {
     Add<ShowDialogPopupStep>(DialogStep("thanks_for_cleansing_dialog"));
     Add<FocusMapInteractableTutorialStep>(FirstMap::Gate, Avatar::None, &DialogStep("focus_gate"), 0.8f);
 }
 
 MapMovementPointsTutorialCommand::MapMovementPointsTutorialCommand(TutorialTrigger trigger)
-    : TutorialCommand("MapMovementPoints", std::move(trigger), false)
+    : TutorialCommand("MapMovementPoints", std::move(trigger), true)
 {
     Add<ShowMapMovementPointsRefillTutorialStep>(RequiredStep("show_button"));
     Add<ClickMovementPointsRefillTutorialStep>(RequiredStep("click_button"));
