@@ -3,10 +3,10 @@
 #include "Engine/Input/Input.h"
 #include "Engine/Objects/Frames.h"
 #include "Engine/Text/Format.h"
+#include "Engine/Time/Time.h"
 #include "Game/Battle/BattleContext.h"
 #include "Game/Battle/ICombatController.h"
 #include "Game/Battle/Screens/CombatScreen.h"
-#include "Game/Battle/Units/IUnit.h"
 #include "Game/Core/Screens/IScreenHolderLocator.h"
 #include "Game/Player/Settings/IPlayerSettingsService.h"
 #include "Packages/Screens/Overlay.h"
@@ -101,22 +101,22 @@ bool Hands::Answer(std::string_view at)
     return true;
 }
 
-/// A tutorial may be waiting for one of his units: then he lets two turns go by before he hands the battle over.
 void Hands::SitThroughBattle()
 {
     const auto& combat = Service<ICombatController>();
-    if (m_Battle.Context != combat.Context())
+    if (m_Battle.Context.lock() != combat.Context())
         m_Battle = {combat.Context()};
     if (!combat.CombatRunning() || m_Battle.IsLeftToItself)
         return;
     CombatScreen& screen = *Screens().GetOnStack<CombatScreen>(true);
+    m_Battle.SecondsOfTurn = screen.TakesOrders() ? m_Battle.SecondsOfTurn + Engine::Time::FrameReal() : 0.0f;
+    if (!screen.TakesOrders())
+        return;
     if (Pupil::IsBeingTaught())
     {
-        const IUnit* playing = m_Battle.Context->CurrentPlayingUnit;
-        m_Battle.FramesOfTurn = playing && playing->PlayerNumber() == 0 ? m_Battle.FramesOfTurn + 1 : 0;
-        if (m_Battle.FramesOfTurn < 40)
+        if (m_Battle.SecondsOfTurn < 4.0f)
             return;
-        m_Battle.FramesOfTurn = 0;
+        m_Battle.SecondsOfTurn = 0.0f;
         if (m_Battle.Skips++ < 2)
             return screen.SkipUnit();
     }

@@ -35,6 +35,9 @@ public:
     void Think();
     /// A tutorial has something to say.
     bool IsTaught() const { return m_Pupil.Overlay() != nullptr; }
+    /// For each frame of a battle. A tutorial may be waiting for one of his units: then he lets two turns go by before
+    /// he hands the battle over.
+    void SitThroughBattle();
 
     Driver& Game;
     /// What he does about a popup. As its button does: tutorials switch the back key off.
@@ -44,14 +47,13 @@ public:
 private:
     /// False when nothing is asked of him.
     bool Answer(std::string_view at);
-    void SitThroughBattle();
     void HealAndFight();
 
     Pupil m_Pupil{Game};
     struct
     {
-        std::shared_ptr<BattleContext> Context;
-        int FramesOfTurn = 0;
+        std::weak_ptr<BattleContext> Context;
+        float SecondsOfTurn = 0.0f;
         int Skips = 0;
         bool IsLeftToItself = false;
     } m_Battle;

@@ -1,12 +1,9 @@
 #include "Tests/Game/Tutorials/NewcomerTest.h"
 
 #include "Engine/UI/Canvas.h"
-#include "Game/Battle/BattleContext.h"
 #include "Game/Battle/Screens/Road/CombatFinishedPopup.h"
 #include "Game/Battle/Screens/Road/PreFightPopup.h"
-#include "Game/Battle/Units/IUnit.h"
 #include "Game/Economy/Rewards/Screens/ChestRewardPopup.h"
-#include "Game/Player/Settings/IPlayerSettingsService.h"
 #include "Game/Tutorials/Overlay/TutorialOverlay.h"
 
 namespace Vardun
@@ -16,8 +13,6 @@ void NewcomerTest::SeeToPopups()
 {
     const Engine::Graphic* hit = Engine::Canvas::HitAt({10.0f, 10.0f});
     const bool isCovered = hit && hit->Owner().GetAbove<TutorialOverlay>();
-    if (!IsFighting())
-        m_Battle = {};
     if (isCovered)
         return;
     if (IsOnTop<PreFightPopup>())
@@ -35,22 +30,7 @@ void NewcomerTest::SeeToPopups()
             Game.Tap("ChestRewardPopup/Next");
     }
     else if (IsOnTop<CombatScreen>() && IsFighting())
-        PlayATurn();
-}
-
-/// A tutorial may be waiting for another of his units: he lets two turns go by before he leaves the battle to itself.
-void NewcomerTest::PlayATurn()
-{
-    auto& screen = Game.Find<CombatScreen>("CombatScreen");
-    const IUnit* playing = screen.BattleContext().CurrentPlayingUnit;
-    m_Battle.FramesOfTurn = playing && playing->PlayerNumber() == 0 ? m_Battle.FramesOfTurn + 1 : 0;
-    if (m_Battle.IsLeftToItself || m_Battle.FramesOfTurn < 240)
-        return;
-    m_Battle.FramesOfTurn = 0;
-    if (Pupil::IsBeingTaught() && m_Battle.Skips++ < 2)
-        return screen.SkipUnit();
-    screen.OnPlayer1AI(m_Battle.IsLeftToItself = true);
-    Playing::Service<IPlayerSettingsService>().SetAutoFight(false); // not the next one
+        m_Hands.SitThroughBattle();
 }
 
 void NewcomerTest::HeadFor(const glm::vec2& place)

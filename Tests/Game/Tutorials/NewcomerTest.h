@@ -3,6 +3,7 @@
 #include "Game/Tutorials/Map/FirstMap.h"
 #include "Tests/Game/Map/AdventureTest.h"
 #include "Tests/Game/NewPlayer.h"
+#include "Tests/Game/Players/Hands.h"
 #include "Tests/Game/Tutorials/Pupil.h"
 
 namespace Vardun
@@ -50,14 +51,7 @@ protected:
     Pupil Player{Game};
 
 private:
-    void PlayATurn();
-
-    struct
-    {
-        int FramesOfTurn = 0;
-        int Skips = 0;
-        bool IsLeftToItself = false;
-    } m_Battle;
+    Hands m_Hands{Game};
 };
 
 }
