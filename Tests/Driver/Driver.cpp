@@ -143,7 +143,8 @@ void NewPlatform()
 Driver::Driver() : m_Cache(CacheFolder().Root()), m_ErrorsBefore(Logger::Errors())
 {
     SetCacheFolder(m_Cache);
-    setenv("VARDUN_CLOUD", (m_Folder.Path + "/Cloud.db").c_str(), 1);
+    std::filesystem::create_directory(m_Folder.Path + "/Cloud");
+    setenv("VARDUN_CLOUD", (m_Folder.Path + "/Cloud/Cloud.db").c_str(), 1);
     NewPlatform();
     Content::AddFolder(std::filesystem::path(ContentFolder().Root()).parent_path() / "Tests/Content");
     Translations::Load();
@@ -198,6 +199,22 @@ void Driver::UseDevice(const std::string& name)
     Preferences::Close();
     SetDataFolder(m_Folder.Path + "/" + name);
     NewPlatform();
+}
+
+void Driver::KeepDisk(const std::string& name) const
+{
+    const std::string kept = m_Folder.Path + "/Kept/" + name;
+    std::filesystem::create_directories(kept);
+    std::filesystem::copy(DataFolder().Root(), kept + "/Data", std::filesystem::copy_options::recursive);
+    std::filesystem::copy(m_Folder.Path + "/Cloud", kept + "/Cloud");
+}
+
+void Driver::RestoreDisk(const std::string& name)
+{
+    UseDevice("Data");
+    std::filesystem::remove_all(m_Folder.Path + "/Data");
+    std::filesystem::remove_all(m_Folder.Path + "/Cloud");
+    std::filesystem::copy(m_Folder.Path + "/Kept/" + name, m_Folder.Path, std::filesystem::copy_options::recursive);
 }
 
 void Driver::WaitUntilRunning()

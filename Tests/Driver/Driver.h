@@ -36,6 +36,10 @@ public:
     void Kill();
     /// Between an end and a start: the player takes another device, which shares only the cloud. The first is "Data".
     void UseDevice(const std::string& name);
+    /// Keeps what the device and the cloud would hold if the game were killed now. The game goes on.
+    void KeepDisk(const std::string& name) const;
+    /// Between an end and a start: device and cloud hold again what was kept.
+    void RestoreDisk(const std::string& name);
     /// Past the loading screen, whatever comes then. A start that finds damage is two.
     void WaitUntilRunning();
     /// The home screen has come, and the player can act.

@@ -1,7 +1,11 @@
 #include "Engine/Objects/Frames.h"
 #include "Engine/Time/Time.h"
+#include "Game/Cards/Heroes/CardsPlayerHero.h"
 #include "Game/Home/BattleScreen.h"
 #include "Game/Map/Walking/IPlayerMapMovementPointsService.h"
+#include "Tests/Game/Players/Explorer.h"
+#include "Tests/Game/Players/Steward.h"
+#include "Tests/Game/Players/Thorough.h"
 #include "Tests/Game/Tutorials/NewcomerTest.h"
 
 namespace Vardun
@@ -9,26 +13,10 @@ namespace Vardun
 namespace
 {
 
-/// The parameter says whether the player fidgets: he tries everything else before he does as he is told, and keeps
-/// putting the game away.
-class Beginner : public NewcomerTest, public testing::WithParamInterface<bool>
+/// A new player's way through all tutorials.
+class FirstHour : public NewcomerTest
 {
 protected:
-    void SetUp() override
-    {
-        NewcomerTest::SetUp();
-        Player.BeforeTap = [this] {
-            EXPECT_THAT(Game.CutTexts(), testing::IsEmpty());
-            if (GetParam())
-                Fidget();
-        };
-        Player.Meanwhile = [this, frames = 0]() mutable {
-            if (GetParam() && Player.Overlay() && frames++ % 50 == 0)
-                PutAway();
-            SeeToPopups();
-        };
-    }
-
     void ComeHome()
     {
         const double begun = Engine::Time::Real();
@@ -51,6 +39,7 @@ protected:
         Settle();
         Conquer(FirstMap::Well);
         Player.Learn("RampartAfterMapIntro3");
+        ExpectTheBackKeyToWork();
         Conquer(FirstMap::Gate);
         Settle();
         HeadFor({48.5f, 34.5f});
@@ -92,6 +81,39 @@ protected:
             Game.Pass(0.3);
         }
         Player.Learn("MapMovementPoints");
+        ExpectTheBackKeyToWork();
+    }
+
+private:
+    void ExpectTheBackKeyToWork()
+    {
+        Settle();
+        Game.Tap("MapScreen/Hud/Tools/Quests");
+        Game.Pass(0.5);
+        ASSERT_FALSE(IsOnTop<MapScreen>());
+        Game.Back();
+        Game.WaitUntil("the quests should close", IsOnTop<MapScreen>);
+    }
+};
+
+/// The parameter says whether the player fidgets: he tries everything else before he does as he is told, and keeps
+/// putting the game away.
+class Beginner : public FirstHour, public testing::WithParamInterface<bool>
+{
+protected:
+    void SetUp() override
+    {
+        NewcomerTest::SetUp();
+        Player.BeforeTap = [this] {
+            EXPECT_THAT(Game.CutTexts(), testing::IsEmpty());
+            if (GetParam())
+                Fidget();
+        };
+        Player.Meanwhile = [this, frames = 0]() mutable {
+            if (GetParam() && Player.Overlay() && frames++ % 50 == 0)
+                PutAway();
+            SeeToPopups();
+        };
     }
 
 private:
@@ -131,6 +153,79 @@ TEST_P(Beginner, TheOverlayLeadsANewPlayerThroughEveryTutorial)
 
 INSTANTIATE_TEST_SUITE_P(, Beginner, testing::Bool(),
                          [](const auto& info) { return info.param ? "Fidgeting" : "Obedient"; });
+
+class KilledBeginner : public FirstHour
+{
+protected:
+    /// A tutorial that begins anew gives again whatever is not marked as given.
+    static void ExpectEveryGiftToBeMarked()
+    {
+        constexpr int Archers = 2;
+        const MapData& map = *Maps().GetMap(Beginning::MapId).Data;
+        const CardsPlayerHero& hero = *Playing::Service<IPlayerVardun>().PlayerHero();
+        EXPECT_EQ(Copies(Archers) == 0, map.IsActive(FirstMap::QueensChest));
+        if (Balance("Keys") > 0)
+            EXPECT_FALSE(map.IsActive(FirstMap::KeyChest));
+        if (hero.Rank() > 1)
+            EXPECT_TRUE(Pupil::HasLearnt("HeroRankUp"));
+        if (hero.Abilities[1].AbilityLevel > 1)
+            EXPECT_TRUE(Pupil::HasLearnt("HeroAbilityRankUp"));
+    }
+    /// Whether he gets to the second map. Between two rides he goes home, where he has one, and grows.
+    bool FindsHisWayOn()
+    {
+        Hands hands(Game);
+        Explorer explorer(hands);
+        explorer.PaysAtBarriers = true;
+        for (int rides = 0; rides < 20; rides++)
+        {
+            hands.Settle();
+            if (Pupil::HasLearnt(Beginning::EntryTutorial))
+            {
+                hands.GoHome();
+                Steward(hands).KeepHouse();
+                if (Hands::Top() == "BattleScreen") // a lesson may have led him out already
+                    Game.Tap("Right/Explore");
+                hands.Settle();
+            }
+            if (Maps().LoadedMapId() == 2)
+                return true;
+            if (Hands::Top() == "MapScreen" && Maps().LoadedMapId() == Beginning::MapId && explorer.PassThePortal())
+                return true;
+            explorer.Explore();
+        }
+        return false;
+    }
+};
+
+TEST_F(KilledBeginner, FinishesTheFirstMapAndGetsNothingTwiceWhereverHeWasStopped)
+{
+    std::vector<std::pair<Engine::DateTime, std::string>> moments;
+    Player.BeforeTap = [&] {
+        Game.KeepDisk(std::to_string(moments.size()));
+        moments.emplace_back(Engine::DateTime::Now(),
+                             Game.Text(Player.Overlay() ? "TutorialOverlay" : "CharacterDialogPopup"));
+    };
+    ComeHome();
+    CleanseTheWell();
+    GoOn();
+
+    const std::size_t stride = IsThorough() ? 1 : 40;
+    for (std::size_t tap = stride / 2; tap < moments.size(); tap += stride)
+    {
+        const auto& [time, words] = moments[tap];
+        SCOPED_TRACE(Engine::Format("Killed before tap {0}: {1}", tap, words));
+        const int errors = Game.Errors();
+        Game.Kill();
+        Game.RestoreDisk(std::to_string(tap));
+        Game.SetClock(time);
+        Game.Start();
+        Game.WaitUntilRunning();
+        ExpectEveryGiftToBeMarked();
+        EXPECT_NO_THROW(EXPECT_TRUE(FindsHisWayOn()));
+        EXPECT_EQ(Game.Errors(), errors);
+    }
+}
 
 }
 }
