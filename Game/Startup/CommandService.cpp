@@ -11,6 +11,7 @@
 #include "Game/Economy/Offers/Screens/ShopSpecialOfferCommand.h"
 #include "Game/Economy/Rewards/OwedRewardsService.h"
 #include "Game/Economy/Rewards/RewardAmountServiceFactory.h"
+#include "Game/Economy/Rewards/RewardConditions.h"
 #include "Game/Economy/Shop/Screens/ShowCurrencyScreenCommand.h"
 #include "Game/Home/BattleScreen.h"
 #include "Game/Map/Dungeons/FinishCommands.h"
@@ -27,6 +28,18 @@
 
 namespace Vardun
 {
+
+namespace
+{
+
+/// At home, with no reward waiting to be shown.
+std::shared_ptr<Orlamet::Condition> AtLeisure(const RewardsAcquiredProvider& rewards)
+{
+    return std::make_shared<Orlamet::ANDCondition>(ConditionTopScreenView::Is<BattleScreen>(),
+                                                   std::make_shared<AllRewardsAreShown>(rewards));
+}
+
+}
 
 using Orlamet::Messages;
 
@@ -155,8 +168,7 @@ void CommandService::AddCommand(std::shared_ptr<Orlamet::Command> command)
 void CommandService::HandleSpecialOfferAdded()
 {
     const std::vector moments{CommandCategories::NewSpecialOffer, CommandCategories::EnterMainScreen};
-    AddCommand(
-        std::make_shared<ShopSpecialOfferCommand>(10, moments, ConditionTopScreenView::Is<BattleScreen>(), false));
+    AddCommand(std::make_shared<ShopSpecialOfferCommand>(10, moments, AtLeisure(m_CurrentRewardProvider), false));
     ProcessCommands(CommandCategories::NewSpecialOffer);
 }
 
@@ -170,8 +182,7 @@ void CommandService::HandleLeaderBoardFinished(const LeaderboardFinishedArgs& le
 void CommandService::AddLeagueCommand(const LeaderboardFinishedArgs& league)
 {
     const std::vector moments{CommandCategories::LeagueFinished, CommandCategories::EnterMainScreen};
-    AddCommand(
-        std::make_shared<ShowLeagueEndedPopupCommand>(5, moments, ConditionTopScreenView::Is<BattleScreen>(), league));
+    AddCommand(std::make_shared<ShowLeagueEndedPopupCommand>(5, moments, AtLeisure(m_CurrentRewardProvider), league));
 }
 
 void CommandService::HandleArenaChange(const PlayerMovedArenaArgs& move)
@@ -191,7 +202,7 @@ void CommandService::AddNewArenaCommand(const PlayerMovedArenaArgs& move)
 void CommandService::HandleEventFinished(ITimedEvent& event)
 {
     const std::vector moments{CommandCategories::EnterMainScreen, CommandCategories::EventGameFinished};
-    AddCommand(std::make_shared<ShowTimedEventPopupCommand>(25, moments, ConditionTopScreenView::Is<BattleScreen>(),
+    AddCommand(std::make_shared<ShowTimedEventPopupCommand>(25, moments, AtLeisure(m_CurrentRewardProvider),
                                                             event.shared_from_this()));
     ProcessCommands(CommandCategories::EventGameFinished);
 }

@@ -64,11 +64,11 @@ std::shared_ptr<Orlamet::Condition> AnyOf(Conditions... conditions)
 }
 
 template <class TCommand, class TSeason>
-std::shared_ptr<Orlamet::Command> SeasonalGift(const std::string& key)
+std::shared_ptr<Orlamet::Command> SeasonalGift(const std::string& key, const RewardsAcquiredProvider& rewards)
 {
     return Run<TCommand>(key, 5, Moments{EnterMainScreen},
                          AllOf(If<EntryTutorialCompleted>(true), If<TSeason>(), If<RewardNotClaimed>(key),
-                               ConditionTopScreenView::Is<BattleScreen>()));
+                               If<AllRewardsAreShown>(rewards), ConditionTopScreenView::Is<BattleScreen>()));
 }
 
 }
@@ -103,9 +103,10 @@ CommandTable::Rows CommandTable::GetBasicCommands() const
         AllOf(If<HasRewardsToProcess>(Rewards), ConditionTopScreenView::IsNot<CombatFinishedPopup>()), Rewards));
 
     // Special offers and the plea for a rating.
-    rows.push_back(Run<ShopSpecialOfferCommand>(
-                       50, Moments{EnterMainScreen},
-                       AllOf(If<HaveActiveSpecialOffer>(true), ConditionTopScreenView::Is<BattleScreen>()), true)
+    rows.push_back(Run<ShopSpecialOfferCommand>(50, Moments{EnterMainScreen},
+                                                AllOf(If<HaveActiveSpecialOffer>(true), If<AllRewardsAreShown>(Rewards),
+                                                      ConditionTopScreenView::Is<BattleScreen>()),
+                                                true)
                        ->WithDisposeCondition(If<HaveActiveSpecialOffer>(false)));
     rows.push_back(Run<ShowRateUsPopupCommand>(
         20, Moments{EnterMainScreen, EnterMapScreen},
@@ -147,9 +148,9 @@ CommandTable::Rows CommandTable::GetBasicCommands() const
     // The gifts of the season.
     const int year = Orlamet::Require<Orlamet::ITimeService>(Services).Now().Year();
     rows.push_back(SeasonalGift<ShowChristmasRewardPopupCommand, IsChristmasWeek>(
-        ShowChristmasRewardPopupCommand::ChristmasRewardKey(year)));
+        ShowChristmasRewardPopupCommand::ChristmasRewardKey(year), Rewards));
     rows.push_back(SeasonalGift<ShowNewYearRewardPopupCommand, IsNewYearWeek>(
-        ShowNewYearRewardPopupCommand::NewYearRewardKey(year)));
+        ShowNewYearRewardPopupCommand::NewYearRewardKey(year), Rewards));
 
     return rows;
 }

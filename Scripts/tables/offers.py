@@ -138,7 +138,7 @@ def write_hamper():
     link = chest_product("ChestAndCurrencyRankedShopProduct", "midwinter_hamper", "Midwinter Hamper", "4.99", "Royal",
                          rankRewards=[{"rewards": gold}])
     files.write("Offers/Hamper", type="MultipleSpecialOfferSettings", daysFromLastOffer=30,
-                conditions=all_of(from_arena(1), holds("SpecificDayConditionDefinition", date="2000-12-20T00:00:00", tolerance=10)),
+                conditions=all_of(from_arena(2), holds("SpecificDayConditionDefinition", date="2000-12-20T00:00:00", tolerance=10)),
                 offersDefinitions=groups(offer("Midwinter Hamper", "Hamper", "snowflake-2", offerId="hamper", products=[link])))
 
 

@@ -20,6 +20,18 @@ private:
     const RewardsAcquiredProvider& m_RewardProvider;
 };
 
+/// For what comes unasked: it must not step between a chest and its contents.
+class AllRewardsAreShown final : public Orlamet::Condition
+{
+public:
+    explicit AllRewardsAreShown(const RewardsAcquiredProvider& rewardProvider) : m_RewardProvider(rewardProvider) {}
+
+    bool IsTrue() override { return !m_RewardProvider.HasRewardsForProcessing(); }
+
+private:
+    const RewardsAcquiredProvider& m_RewardProvider;
+};
+
 /// In the first one.
 class HaveChestInSlot final : public ServiceCondition<IVardunChestSlotsService>
 {

@@ -5,6 +5,7 @@
 #include "Game/Economy/Rewards/Chests/IVardunChestSlotsService.h"
 #include "Game/Economy/Rewards/Chests/VardunRewardChest.h"
 #include "Packages/Messages/Messages.h"
+#include "Tests/Game/Players/Hands.h"
 #include "Tests/Game/Tutorials/LessonTest.h"
 
 using namespace Vardun;
@@ -150,6 +151,22 @@ TEST_F(CardLessons, TheRecruitsChestIsOpenedWithTwoTaps)
     EXPECT_EQ(Hints.size(), 2u);
     Game.WaitFor("ChestRewardPopup");
     EXPECT_FALSE(Service<IVardunChestSlotsService>().IsSlotFilled(0));
+}
+
+TEST_F(CardLessons, NoOfferGiftOrNewsComesBetweenTheChestAndItsContents)
+{
+    Playing::ReachArena(2);
+    GiveChest("Recruit");
+    Await({"ChestSlot"});
+    Game.SetClock(Engine::DateTime(2027, 12, 25, 9));
+    ComeHome();
+    Learner.FollowUntil("the lesson should begin", Pupil::IsBeingTaught);
+    Game.Pass(6); // the offers of the new day line up behind it
+    Learner.Learn("ChestSlot");
+    Game.Pass(0.5);
+    ASSERT_EQ(Hands::Top(), "ChestRewardPopup");
+    Hands(Game).Settle("SpecialOfferPopup");
+    EXPECT_EQ(Hands::Top(), "SpecialOfferPopup");
 }
 
 TEST_F(CardLessons, AChestWithAWaitCostsNothingUnlessThePlayerSaysSo)
