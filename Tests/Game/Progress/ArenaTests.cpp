@@ -266,8 +266,11 @@ TEST_F(ArenaTest, LeadsFromTheFirstWinToTheSecondArenaAndTheEndOfALeague)
     // One more win opens the second arena.
     Service<IPlayerDetails>().AddScore(90);
     Playing::PassTime(Game, TimeSpan::FromMinutes(5));
+    Leader().Experience = Service<IPlayerVardun>().GetNextLevelExperience(Leader()) - 1; // and brings a level
+    const int level = Leader().Level();
     Game.Tap("Breath/Fight");
     FightItOut();
+    Game.WaitUntil("the new level", [&] { return Game.Text("Frame/Experience/Level") == std::to_string(level + 1); });
     Dismiss("CombatFinishedPopup", "Frame/Claim");
     See("NewArenaPopup");
     EXPECT_THAT(Game.Text("Content/Unlocks"), HasSubstr("Maristel Orre"));

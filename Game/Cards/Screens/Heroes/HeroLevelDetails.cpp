@@ -63,6 +63,7 @@ void HeroLevelDetails::AnimateExperianceGain(const IPlayerHero& hero, std::int64
     const LevelSpan level(hero);
     const std::int64_t after = isGranted ? hero.Experience : std::min(hero.Experience + gain, level.End);
     const std::int64_t before = isGranted ? after - gain : hero.Experience;
+    WriteOn(HeroLevelText, hero.Level()); // what is granted may have raised it
     WriteOn(HeroExperinece, level.IsLast ? std::to_string(hero.Experience) : level.Text(after, 1));
     WriteOn(ExperineceGain, "+" + Orlamet::ToLargeNumberString(static_cast<double>(gain)));
 
