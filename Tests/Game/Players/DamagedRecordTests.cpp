@@ -31,6 +31,7 @@ class DamagedRecordTest : public testing::TestWithParam<Damage>
 {
 protected:
     using Records = std::map<std::string, std::string>;
+    static constexpr const char* KeptAside = "Preferences.damaged-1.db";
 
     static std::map<std::string, std::int64_t> Belongings()
     {
@@ -47,9 +48,9 @@ protected:
         return owned;
     }
 
-    static Records ReadRecords()
+    static Records ReadRecords(const std::string& name)
     {
-        Database file(DataFolder().Root() + "/Preferences.db");
+        Database file(DataFolder().Root() + "/" + name);
         Records records;
         for (Statement row = file.Prepare("SELECT Key, Value FROM Preferences WHERE typeof(Value) = 'text'");
              row.Next();)
@@ -69,7 +70,7 @@ protected:
         Game.Quit();
         m_Sound = DataFolder().Root();
         m_Saved = DateTime::Now();
-        Sound = ReadRecords();
+        Sound = ReadRecords("Preferences.db");
     }
 
     /// What is saved only for a short while.
@@ -105,10 +106,7 @@ protected:
         Begin();
     }
 
-    static bool WentBackToTheGoodCopy()
-    {
-        return std::filesystem::exists(DataFolder().Root() + "/Preferences.damaged-1.db");
-    }
+    static bool WentBackToTheGoodCopy() { return std::filesystem::exists(DataFolder().Root() + "/" + KeptAside); }
 
     void LookInto(const std::string& button)
     {
@@ -163,20 +161,16 @@ protected:
             EXPECT_GE(currency->Value(), 0) << currency->Name();
     }
 
-    /// One that cannot be read would hide the others: then they are tried in halves.
+    /// Those that cannot be read would hide the others, which are tried once more without them.
     void TryTogether(Records damaged)
     {
-        if (damaged.empty())
-            return;
-        SCOPED_TRACE("from " + damaged.begin()->first + " to " + damaged.rbegin()->first);
         ASSERT_NO_THROW(BeginWith(damaged));
         if (!WentBackToTheGoodCopy())
             return ExpectAllToWork();
-        if (damaged.size() == 1)
-            return;
-        const auto middle = std::next(damaged.begin(), std::ssize(damaged) / 2);
-        TryTogether({damaged.begin(), middle});
-        TryTogether({middle, damaged.end()});
+        const Records found = ReadRecords(KeptAside);
+        const auto isUnreadable = [&](const auto& record) { return found.contains(record.first + "_unreadable1"); };
+        ASSERT_GT(std::erase_if(damaged, isUnreadable), 0U);
+        TryTogether(std::move(damaged));
     }
 
     Driver Game;
@@ -221,24 +215,29 @@ TEST_P(DamagedRecordTest, LetsTheGameGoOnAndCostsNothingElse)
     }
 }
 
-/// Beside an unknown id no number matters. So each field is damaged by itself, the first of all records together,
-/// then the second.
+/// Beside an unknown id no number matters. So the fields of each record are dealt out to several rounds.
 TEST_P(DamagedFieldTest, LetsTheGameGoOn)
 {
-    std::map<int, Records> rounds;
-    std::map<int, std::string> fields;
-    for (const auto& [key, text] : Sound)
-        for (int round = 0; const std::string& field : FieldsOf(text))
-            if (const std::string damaged = Damaged(text, GetParam(), field); damaged != text)
-            {
-                rounds[round][key] = damaged;
-                fields[round++] += " " + key + field;
-            }
-    ASSERT_GT(rounds.size(), 1U);
-    for (const auto& [round, damaged] : rounds | std::views::take(IsThorough() ? rounds.size() : 1))
+    struct Round
     {
-        SCOPED_TRACE(fields[round]);
-        TryTogether(damaged);
+        Records Damaged;
+        std::string Fields;
+    };
+    std::array<Round, 11> rounds;
+    for (const auto& [key, sound] : Sound)
+        for (std::size_t dealt = 0; const std::string& field : FieldsOf(sound))
+            if (Damaged(sound, GetParam(), field) != sound)
+            {
+                Round& round = rounds[dealt++ % rounds.size()];
+                std::string& text = round.Damaged.try_emplace(key, sound).first->second;
+                text = Damaged(text, GetParam(), field);
+                round.Fields += " " + key + field;
+            }
+    for (const Round& round : rounds | std::views::drop(IsThorough() ? 0 : rounds.size() - 1))
+    {
+        SCOPED_TRACE(round.Fields);
+        ASSERT_FALSE(round.Damaged.empty());
+        TryTogether(round.Damaged);
     }
 }
 

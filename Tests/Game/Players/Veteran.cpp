@@ -1,11 +1,13 @@
 #include "Tests/Game/Players/Veteran.h"
 
 #include "Engine/Content/Content.h"
+#include "Engine/Platform/LocalCloud.h"
 #include "Engine/Platform/LocalStore.h"
 #include "Engine/Platform/Platform.h"
 #include "Game/Core/Beginning.h"
 #include "Game/Core/ChannelId.h"
 #include "Game/Core/ITutorialManager.h"
+#include "Game/Core/IVardunConfiguration.h"
 #include "Game/Core/Settings/SettingsManager.h"
 #include "Game/Economy/Rewards/Chests/IVardunChestSlotsService.h"
 #include "Game/Economy/Rewards/Chests/VardunRewardChest.h"
@@ -14,6 +16,7 @@
 #include "Game/Map/Dungeons/DungeonSettings.h"
 #include "Game/Map/Dungeons/IDungeonService.h"
 #include "Game/Map/State/IMapService.h"
+#include "Game/Progress/Arena/ArenaConfiguration.h"
 #include "Game/Tutorials/TutorialSettings.h"
 #include "Packages/Messages/Messages.h"
 #include "Tests/Game/Players/Explorer.h"
@@ -44,6 +47,20 @@ void Travel(Hands& player, int mapCount)
         Service<IDungeonService>().GrantDungeonsOf(map.MapId);
         Await(player, maps.UnloadCurrentMap());
     }
+}
+
+void ComeCloseToArena(int rank)
+{
+    const int trophies = Service<IVardunConfiguration>().ArenaConfig()->RankConfiguration->GetRange(rank).TrophiesFrom;
+    Playing::Currencies().Score->Add(trophies - 1 - Playing::Currencies().Score->Value());
+}
+
+/// From the next start on.
+void PromoteAGame()
+{
+    dynamic_cast<Engine::LocalCloud&>(*Engine::Platform::Current().Cloud)
+        .PutSetting("server_config", R"({"CrossPromoItems":[{"Id":"towers","PackageName":"org.example.towers",
+                                          "DurationSec":864000,"MaxImpressions":9,"GemsReward":40}]})");
 }
 
 void WinChests()
@@ -92,6 +109,7 @@ void Delve(Hands& player)
 void MakeMiddling(Hands& player)
 {
     Playing::ReachArena(5);
+    ComeCloseToArena(6);
     for (const int unit : {1, 2, 3, 4, 10, 17, 27, 35})
         Playing::GiveUnits(unit, 150, 6);
     for (const int spell : {6, 9, 34, 62, 66})
@@ -102,6 +120,7 @@ void MakeMiddling(Hands& player)
     Travel(player, 3);
     WinChests();
     player.GoHome();
+    PromoteAGame();
     Learn(true);
 }
 
