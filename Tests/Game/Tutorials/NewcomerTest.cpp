@@ -55,6 +55,9 @@ void NewcomerTest::RepairTheCastle()
     Conquer(FirstMap::Ore);
     Settle();
     Conquer(FirstMap::Wood);
+    Player.FollowUntil("the castle should be repaired", [] { return !State().IsActive(FirstMap::Castle); });
+    Game.Pass(1.5);
+    EXPECT_TRUE(IsOnTop<MapScreen>()) << "he should have time to see it";
     Player.Learn("MapIntroRampart6");
 }
 
