@@ -163,6 +163,7 @@ void MapScreen::ShowLoadedMap()
     if (m_ScreenOnStack)
         m_MapService->ShowMap();
     RefreshProgress();
+    m_MovementProgressBarWidget->OnShow(); // a portal changes the map under a screen that stays
     Loading->SetActive(false);
     miniMapView->MapLoaded(*map);
     DetactorView->MapLoaded(*map);

@@ -135,6 +135,7 @@ TEST_F(MapScreenTest, APortalOpensTheMapThatItLeadsTo)
     Game.WaitUntilGone("MapPortalPopup");
     EXPECT_EQ(Screens().GetOnStack<MapScreen>(true)->CurrentMap(), 2);
     EXPECT_TRUE(World().Active());
+    EXPECT_TRUE(Game.Has("Hud/Bottom/Movement")) << "steps have a price from here on";
 
     auto& panel = MakeObject("Rows").Add<MapInstancePanel>();
     panel.Prefab = Content::Template("Map/Screens/MapRow")->Get<MapInstanceDetail>();
