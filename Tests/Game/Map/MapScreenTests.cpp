@@ -121,6 +121,7 @@ TEST_F(MapScreenTest, ANewerNoticeIsNotHiddenByAnOlderOne)
 
 TEST_F(MapScreenTest, APortalOpensTheMapThatItLeadsTo)
 {
+    Settings(2).IsMovementRestricted = true;
     Enter();
     Game.Tap("Travel/Realms");
     Game.Tap("Realms/DeepRoads");
@@ -135,7 +136,7 @@ TEST_F(MapScreenTest, APortalOpensTheMapThatItLeadsTo)
     Game.WaitUntilGone("MapPortalPopup");
     EXPECT_EQ(Screens().GetOnStack<MapScreen>(true)->CurrentMap(), 2);
     EXPECT_TRUE(World().Active());
-    EXPECT_TRUE(Game.Has("Hud/Bottom/Movement")) << "steps have a price from here on";
+    EXPECT_TRUE(Game.Has("Hud/Bottom/Movement/Bar")) << "steps have a price from here on";
 
     auto& panel = MakeObject("Rows").Add<MapInstancePanel>();
     panel.Prefab = Content::Template("Map/Screens/MapRow")->Get<MapInstanceDetail>();
