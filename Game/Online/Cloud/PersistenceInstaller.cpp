@@ -98,7 +98,7 @@ void PersistenceInstaller::RefreshInterval()
 void PersistenceInstaller::ScreenChange()
 {
     if (GameRunning() && Engine::Time::Game() > m_NextUpdate)
-        SaveAllAsync().Forget();
+        Engine::RunOn(*this, SaveAllAsync()); // it must not outlive the services
 }
 
 Engine::Task<> PersistenceInstaller::SaveAllAsync()

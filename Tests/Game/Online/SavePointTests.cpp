@@ -6,8 +6,10 @@
 #include "Engine/Objects/Frames.h"
 #include "Engine/Storage/FolderLock.h"
 #include "Game/Core/Saving/ISavePoint.h"
+#include "Game/Core/Screens/IScreenChange.h"
 #include "Game/Online/Cloud/DeviceProfile.h"
 #include "Game/Online/Cloud/FirebaseBoothstrap.h"
+#include "Game/Player/Settings/Restart.h"
 #include "Game/Startup/Program.h"
 #include "Tests/Game/Online/SavedGameTest.h"
 
@@ -61,6 +63,20 @@ TEST_F(SavePointTest, AKillLosesNoMoreThanTheFrameItComesIn)
     const std::string dataId = DeviceProfile::DataId();
     Game.Quit();
     EXPECT_EQ(GoldIn(dataId), "3000") << "quitting uploads";
+    EXPECT_EQ(Game.Errors(), 0);
+}
+
+TEST_F(SavePointTest, StartingOverEndsTheSaveThatAChangeOfScreensBegan)
+{
+    Begin();
+    Reach(1000);
+    Game.Pass(6.0);
+    RestartWithoutProfile().Forget();
+    const Engine::Type* home = &Screens().GetTopOnStack()->GetType();
+    Get<IScreenChange>().OnScreenChange(home, home);
+    Game.WaitFor("LoadingScreen");
+    Game.ArriveHome();
+    EXPECT_NE(Gold(), 1000);
     EXPECT_EQ(Game.Errors(), 0);
 }
 
