@@ -1,5 +1,6 @@
 #include "Game/Online/Cloud/FirebaseService.h"
 
+#include "Engine/Numbers/Saturation.h"
 #include "Engine/Objects/Frames.h"
 #include "Engine/Platform/Device.h"
 #include "Engine/Platform/Platform.h"
@@ -316,7 +317,8 @@ Engine::Task<bool> FirebaseService::WriteAllDataAsync(bool force, std::string da
     if (!maySend || !MaySend())
         co_return false;
     std::string json = co_await GetProfileJson(dataId);
-    co_return MaySend() && co_await m_Nodes.Write(std::move(dataId), std::move(json));
+    const bool isStillHis = dataId == DataId() || dataId == DeviceProfile::DeviceId(); // he may have signed out
+    co_return MaySend() && isStillHis&& co_await m_Nodes.Write(std::move(dataId), std::move(json));
 }
 
 /// Another device may have written meanwhile. Asked before the counter is raised for this upload.
@@ -383,7 +385,7 @@ GameInfo FirebaseService::GetCurrentGameInfo() const
     if (info.LastSessionEnded == Engine::DateTime()) // this is the first session
         info.LastSessionEnded = Engine::DateTime::Now();
     if (const auto* stats = Service<IGameStatsTrackingService>())
-        info.BattlesPlayed = stats->GameStats().BattlesWon + stats->GameStats().BattlesLost;
+        info.BattlesPlayed = Engine::SaturatedAdd(stats->GameStats().BattlesWon, stats->GameStats().BattlesLost);
     info.Version = Engine::Platform::Current().Device->Version;
     return info;
 }

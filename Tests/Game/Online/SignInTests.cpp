@@ -8,6 +8,7 @@
 #include "Game/Core/IAnalyticsService.h"
 #include "Game/Home/Settings/SettingsPopup.h"
 #include "Game/Online/Cloud/DeviceProfile.h"
+#include "Game/Online/Cloud/FirebaseService.h"
 #include "Game/Online/Cloud/SignInMessages.h"
 #include "Packages/Messages/Messages.h"
 #include "Tests/Game/Online/SavedGameTest.h"
@@ -121,6 +122,21 @@ TEST_F(SignInTest, CarriesAProfileFromDeviceToDevice)
     Game.Quit();
     EXPECT_EQ(GoldIn(desk), "4000");
     EXPECT_EQ(GoldIn(AccountId), "3000");
+    EXPECT_EQ(Game.Errors(), 0);
+}
+
+TEST_F(SignInTest, AnUploadThatSigningOutOvertakesIsNotSent)
+{
+    BeginOn("Desk", 1000);
+    TapAccount();
+    AwaitButton("Sign out");
+    Reach(2000);
+    auto& store = dynamic_cast<FirebaseService&>(Get<IFirebaseDBService>());
+    const Engine::Task<bool> upload = store.WriteToServerAsync(true);
+    const Engine::Task<> signOut = store.UnLinkFromSignInService();
+    Await("both should end", [&] { return upload.IsDone() && signOut.IsDone(); });
+    EXPECT_EQ(GoldIn(AccountId), "1000");
+    EXPECT_EQ(GoldIn(DeviceProfile::DataId()), "2000");
     EXPECT_EQ(Game.Errors(), 0);
 }
 
