@@ -1,5 +1,6 @@
 #include "Game/Analytics/Events/RunEvents.h"
 
+#include "Engine/Numbers/Saturation.h"
 #include "Engine/Random/Random.h"
 #include "Engine/Text/Unicode.h"
 #include "Engine/Types/Describe.h"
@@ -69,8 +70,8 @@ void RunAnalyticsHandler<Run>::OnBattleFinished(const CombatEndedArgs& battle)
 {
     if (!m_Run)
         return;
-    m_Run->BattlesPlayed++;
-    (battle.PlayerWin ? m_Run->BattlesWon : m_Run->BattlesLost)++;
+    for (int* count : {&m_Run->BattlesPlayed, battle.PlayerWin ? &m_Run->BattlesWon : &m_Run->BattlesLost})
+        *count = Engine::SaturatedAdd(*count, 1);
     UpdateData(*m_Run);
 }
 

@@ -96,9 +96,9 @@ TEST_F(ProductTest, CardOffersOutliveARestartButNotTheirTime)
     EXPECT_FALSE(offers().GetOffers().at(0)->Purchased);
     EXPECT_GT(offers().GetTimer().TimeRemaining(), Engine::TimeSpan::FromHours(7.9));
 
-    // No such card, no copies, a price that would pay him.
+    // No such card, no copies, a price that would pay him, copies without end.
     const int known = offers().OnSave()->Offers.at(0).CardId;
-    offers().OnLoadSuccessful({{{999, 0, 5, 5}, {known, 0, 0, 5}, {known, 0, 5, -5}}, 1000});
+    offers().OnLoadSuccessful({{{999, 0, 5, 5}, {known, 0, 0, 5}, {known, 0, 5, -5}, {known, 0, 2147483647, 5}}, 1000});
     EXPECT_EQ(offers().UnlockedSlotCount(), 6);
     ASSERT_EQ(offers().GetOffers().size(), 6u);
     for (const auto& offer : offers().GetOffers())

@@ -1,5 +1,6 @@
 #include "Game/Battle/Screens/Road/BattleService.h"
 
+#include "Engine/Numbers/Saturation.h"
 #include "Game/Battle/Effects/ScreenEffect.h"
 #include "Game/Battle/IBattleGroundService.h"
 #include "Game/Battle/Screens/CombatScreen.h"
@@ -231,7 +232,8 @@ BattleService::Rewards BattleService::CreateArenaBattleRewards(const BattleStati
 
 BattleResult BattleService::ProcessResult(BattleStatistics stats, const Rewards& rewards) const
 {
-    m_BattleProgressService->Progress().UnitsKilled += stats.PlayerOneResult.GetUnitsKilled();
+    int& killed = m_BattleProgressService->Progress().UnitsKilled;
+    killed = Engine::SaturatedAdd(killed, stats.PlayerOneResult.GetUnitsKilled());
     return {std::move(stats), rewards};
 }
 

@@ -15,8 +15,8 @@ ENGINE_TYPE(BattleRewardConfig);
 
 CurrencyChange BattleRewardConfig::GetBattleXP(const PlayerResult&, const PlayerResult& opponent) const
 {
-    int lost = 0;
-    int all = 0;
+    std::int64_t lost = 0;
+    std::int64_t all = 0;
     for (const UnitCombat& stack : opponent.UnitState)
     {
         lost += std::clamp(stack.Count, 0, stack.StartingCount);

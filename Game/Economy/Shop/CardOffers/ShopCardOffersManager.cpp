@@ -1,6 +1,7 @@
 #include "Game/Economy/Shop/CardOffers/ShopCardOffersManager.h"
 
 #include "Engine/Types/Describe.h"
+#include "Game/Cards/Collection/BelievableCopies.h"
 #include "Game/Cards/Spells/IVardunSpellCardService.h"
 #include "Game/Cards/Units/IVardunUnitCardService.h"
 #include "Game/Core/ChannelId.h"
@@ -198,7 +199,7 @@ std::shared_ptr<ShopCardOffer> ShopCardOffersManager::Restore(const CardOfferDat
         card = m_SpellCardService->GetVardunCard(saved.CardId);
     if (saved.CardType == 0 && m_UnitCardsService->FindCard(saved.CardId))
         card = m_UnitCardsService->GetVardunCard(saved.CardId);
-    if (!card || saved.Count < 1 || saved.Price < 0)
+    if (!card || saved.Count < 1 || saved.Count != BelievableCopies(saved.Count) || saved.Price < 0)
         return nullptr;
     const CurrencyChange cost{m_OfferPricing->GetCurrency(saved.Currency), saved.Price};
     return std::make_shared<ShopCardOffer>(ShopCardOffer{std::move(card), saved.Count, cost, saved.Purchased});
