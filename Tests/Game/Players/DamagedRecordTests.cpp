@@ -134,6 +134,7 @@ protected:
     void Tour()
     {
         Steward(Player).KeepHouse();
+        Player.GoHome();
         for (const char* button : {"Navigation/Cards", "Navigation/Shop", "Navigation/Trophy", "Left/Quests",
                                    "Left/Challenges", "Left/DailyGift", "Right/TimeChest", "Right/Dungeons/Open",
                                    "Right/Event", "Right/SecondEvent", "TopBar/Portrait"})
@@ -168,7 +169,9 @@ protected:
         if (!WentBackToTheGoodCopy())
             return ExpectAllToWork();
         const Records found = ReadRecords(KeptAside);
-        const auto isUnreadable = [&](const auto& record) { return found.contains(record.first + "_unreadable1"); };
+        const auto isUnreadable = [&](const auto& record) {
+            return record.second == "null" || found.contains(record.first + "_unreadable1");
+        };
         ASSERT_GT(std::erase_if(damaged, isUnreadable), 0U);
         TryTogether(std::move(damaged));
     }

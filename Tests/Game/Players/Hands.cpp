@@ -9,6 +9,7 @@
 #include "Game/Battle/Screens/CombatScreen.h"
 #include "Game/Core/Screens/IScreenHolderLocator.h"
 #include "Game/Player/Settings/IPlayerSettingsService.h"
+#include "Game/Startup/VardunGameContext.h"
 #include "Packages/Screens/Overlay.h"
 #include "Tests/Game/Playing.h"
 
@@ -83,6 +84,8 @@ void Hands::GoHome()
 
 bool Hands::Answer(std::string_view at)
 {
+    if (const VardunGameContext* game = VardunGameContext::Instance(); !game || !game->HasStarted())
+        return true; // it begins anew
     const std::string_view top = Top();
     if (Orlamet::Overlay::IsAnyOpen())
         Game.Back();
@@ -94,7 +97,7 @@ bool Hands::Answer(std::string_view at)
         return false;
     else if (top == "CombatScreen")
         SitThroughBattle();
-    else if (top == "PreFightPopup")
+    else if (top == "PreFightPopup" && !Game.Has("UnitSelector/Outside") && !Game.Has("HeroSelector/Outside"))
         HealAndFight();
     else if (top != "CharacterDialogPopup")
         PutAway();
