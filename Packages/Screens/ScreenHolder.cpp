@@ -320,6 +320,8 @@ void ScreenHolderBase::ApplicationPause(bool paused)
         return;
     for (int position = 0; position < static_cast<int>(m_ScreenStack.size()); position++)
     {
+        if (!AtPosition(position).IsVisible()) // on its way in, and not set up yet
+            continue;
         Screen& screen = *AtPosition(position).GetScreen();
         Tell([&] { paused ? screen.Hide(true, position == 0) : screen.Show(position == 0); });
         if (!screen.IsTransparent())

@@ -25,6 +25,7 @@ public:
     bool HasOwnBackground() const { return static_cast<bool>(m_ScreenBackground); }
     bool IsTransparent() const { return m_Screen->IsTransparent(); }
     bool IsOnStack() const { return m_IsScreenOnStack; }
+    bool IsVisible() const { return m_Visible; }
     /// How often it has left the stack.
     int TimesClosed() const { return m_TimesClosed; }
     bool OnCanHideScreen(bool isTopScreen) const { return m_Screen->OnCanHideScreen(isTopScreen); }

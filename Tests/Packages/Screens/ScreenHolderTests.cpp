@@ -41,6 +41,7 @@ struct Wishes
     bool StaysOpen = false;
     int FadeFrames = 0;
     int LoadFrames = 0;
+    int SetupFrames = 0;
     std::string FailsAt; // "load", "initialize", "setup", "show", "fade in", "fade out", "hide"
 };
 
@@ -71,9 +72,10 @@ private:
     }
     Task<> OnSetupBeforeShow(std::string text) override
     {
+        for (int i = 0; i < Wanted.SetupFrames; i++)
+            co_await NextFrame();
         Text = text;
         Note("setup");
-        co_return;
     }
     void OnShow(bool isOnTop) override { Note(isOnTop ? "show" : "show below"); }
     Task<> OnFadeIn() override { return Fade("fade in"); }
@@ -397,6 +399,13 @@ TEST_F(ScreenHolderTest, HidesWhatIsSeenDuringAPause)
     Holder->ApplicationPause(true);
     Holder->ApplicationPause(false);
     EXPECT_EQ(Book.Read(), "C cover, C show");
+
+    B::Wanted.SetupFrames = 5;
+    Holder->Show(B::ID, "");
+    Frame(2);
+    Holder->ApplicationPause(true);
+    Holder->ApplicationPause(false);
+    EXPECT_EQ(Book.Read(), "C cover, C show") << "not the one that is still being set up";
 }
 
 TEST_F(ScreenHolderTest, EndsWithItsScene)
