@@ -28,6 +28,8 @@ protected:
         Offers().OnSpecialOfferResult.Add([this](auto&, bool is, auto&) { Told += is ? "bought, " : "failed, "; });
         Offers().OnSpecialOfferImpressionClose.Add([this](auto&, auto&) { Told += "closed, "; });
     }
+    /// While somebody is there to be told that an open shop closes.
+    ~OfferPurchaseTest() override { Game.Quit(); }
 
     static void OfferKeys()
     {
