@@ -1,5 +1,7 @@
 #include "Game/Battle/Screens/Road/BattleService.h"
 
+#include "Engine/Random/Random.h"
+#include "Engine/Time/Time.h"
 #include "Engine/Numbers/Saturation.h"
 #include "Game/Battle/Effects/ScreenEffect.h"
 #include "Game/Battle/IBattleGroundService.h"
@@ -154,7 +156,11 @@ CombatSetup BattleService::MakeSetup(Side player, const GeneratedOpponent& oppon
                                      Source source) const
 {
     const Side foe = m_PlayerSetupFactory->ConstructDefaultOpponent(OpponentSide, opponent, std::move(opponentName));
-    return {.PlayersSetup = {std::move(player), foe}, .EnvironmentSetup = &battleArena, .Source = std::move(source)};
+    CombatSetup setup{
+        .PlayersSetup = {std::move(player), foe}, .EnvironmentSetup = &battleArena, .Source = std::move(source)};
+    // The game's own chances decide the battle's, so that one seed repeats a whole game. The copy leaves them as they are.
+    setup.Seed = static_cast<int>(Engine::RandomSource(Engine::Random::Shared()).Bits() ^ Engine::Time::Frame());
+    return setup;
 }
 
 Engine::Task<std::optional<CombatSetup>> BattleService::PrepareFight(
