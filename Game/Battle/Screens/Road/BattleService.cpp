@@ -1,8 +1,8 @@
 #include "Game/Battle/Screens/Road/BattleService.h"
 
+#include "Engine/Numbers/Saturation.h"
 #include "Engine/Random/Random.h"
 #include "Engine/Time/Time.h"
-#include "Engine/Numbers/Saturation.h"
 #include "Game/Battle/Effects/ScreenEffect.h"
 #include "Game/Battle/IBattleGroundService.h"
 #include "Game/Battle/Screens/CombatScreen.h"
@@ -158,7 +158,8 @@ CombatSetup BattleService::MakeSetup(Side player, const GeneratedOpponent& oppon
     const Side foe = m_PlayerSetupFactory->ConstructDefaultOpponent(OpponentSide, opponent, std::move(opponentName));
     CombatSetup setup{
         .PlayersSetup = {std::move(player), foe}, .EnvironmentSetup = &battleArena, .Source = std::move(source)};
-    // The game's own chances decide the battle's, so that one seed repeats a whole game. The copy leaves them as they are.
+    // The game's own chances decide the battle's, so that one seed repeats a whole game. The copy leaves them as they
+    // are.
     setup.Seed = static_cast<int>(Engine::RandomSource(Engine::Random::Shared()).Bits() ^ Engine::Time::Frame());
     return setup;
 }

@@ -58,7 +58,7 @@ std::pair<int, int> DamageCalcualtions::CalculateHeal(const IUnit& target, int h
     const UnitCombat* casualties = target.GetCasualties();
     if (!casualties || rest < 1 || casualties->Count < 1)
         return {0, top};
-    const int revived = (rest + health - 1) / health;
+    const int revived = (rest - 1) / health + 1;
     if (revived > casualties->Count)
         return {casualties->Count, health};
     return {revived, rest - (revived - 1) * health};
