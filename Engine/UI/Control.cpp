@@ -2,6 +2,7 @@
 
 #include "Engine/Art/Look.h"
 #include "Engine/Art/Sprite.h"
+#include "Engine/Drawing/Material.h"
 #include "Engine/Time/Time.h"
 #include "Engine/Types/Describe.h"
 #include "Engine/UI/Canvas.h"
@@ -9,6 +10,20 @@
 
 namespace Engine
 {
+
+namespace
+{
+
+/// Pictures that have a material of their own keep it.
+void Light(const SceneObject& object, bool isLit)
+{
+    const std::shared_ptr<Material> light = Material::Load("Materials/Lit");
+    for (Image* image : object.GetAllBelow<Image>(Search::All))
+        if (image->Look() == (isLit ? nullptr : light))
+            image->SetLook(isLit ? light : nullptr);
+}
+
+}
 
 bool Control::IsUsable() const
 {
@@ -62,7 +77,11 @@ void Control::Refresh()
     const ControlState state = State();
     if (m_Shown == state)
         return;
-    m_Shown = state;
+    const bool wasLit = std::exchange(m_Shown, state) == ControlState::Highlighted;
+    // What does not give way is a veil or a panel, and stays as it is under the mouse, too.
+    const bool isLit = state == ControlState::Highlighted && m_PressedScale != 1.0f;
+    if (isLit || wasLit)
+        Light(Owner(), isLit);
     ShowState(state);
     if (state == ControlState::Pressed && m_PressedScale != 1.0f && !m_Yielding.IsRunning())
         m_Yielding = RunOn(*this, Yield());
@@ -181,6 +200,8 @@ void Control::SwitchedOn()
 
 void Control::SwitchedOff()
 {
+    if (m_Shown == ControlState::Highlighted)
+        Light(Owner(), false);
     m_Holding = m_Inside = 0;
     m_IsHovered = false;
     Scale(1.0f);

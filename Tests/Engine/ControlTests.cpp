@@ -1,3 +1,4 @@
+#include "Engine/Drawing/Material.h"
 #include "Engine/Platform/DesktopDevice.h"
 #include "Engine/Platform/Platform.h"
 #include "Engine/UI/DropDown.h"
@@ -98,6 +99,33 @@ TEST_F(ControlTest, AButtonShowsItsStatesAndGivesWay)
     face.SetTint(red);
     button.SetUsable(true);
     EXPECT_EQ(face.Tint(), red) << "what the game sets meanwhile stays";
+}
+
+TEST_F(ControlTest, AButtonLightsUpUnderTheMouse)
+{
+    IsTouch = false;
+    Button& button = MakeButton({0.0f, 0.0f});
+    const Image& face = *button.Owner().Get<Image>();
+    Image& lock = *MakePicture("Lock", {0.0f, 0.0f}, {20.0f, 20.0f}, &button.Owner()).Get<Image>();
+    const auto grey = Material::Load("Materials/Locked");
+    lock.SetLook(grey);
+
+    const std::map<std::string, std::function<void()>> ends{{"left", [&] { Move({500.0f, 0.0f}); }},
+                                                            {"unusable", [&] { button.SetUsable(false); }},
+                                                            {"hidden", [&] { button.Owner().SetActive(false); }}};
+    for (const auto& [name, end] : ends)
+    {
+        SCOPED_TRACE(name);
+        button.Owner().SetActive(true);
+        button.SetUsable(true);
+        Move({500.0f, 0.0f});
+        Move({0.0f, 0.0f});
+        EXPECT_TRUE(face.Look());
+        EXPECT_EQ(lock.Look(), grey);
+        end();
+        EXPECT_FALSE(face.Look());
+        EXPECT_EQ(lock.Look(), grey);
+    }
 }
 
 TEST_F(ControlTest, OneToggleOfAGroupIsOn)
