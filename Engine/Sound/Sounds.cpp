@@ -87,6 +87,7 @@ struct MixerState
 
     float EffectsVolume = 1.0f;
     float MusicVolume = 1.0f;
+    float ListedMusicVolume = 1.0f;
     bool AreEffectsMuted = false;
     bool IsMusicMuted = false;
     bool IsPaused = false;
@@ -136,6 +137,8 @@ void ReadListing()
                 if (Clip* clip = Find(Mixer.Clips, "clip", member.Text()))
                     Mixer.Groups[name].Clips.push_back(clip);
         }
+        if (const JsonValue* volume = listing.Find("musicVolume"))
+            Mixer.ListedMusicVolume = static_cast<float>(volume->Number());
         for (const auto& [name, tracks] : listing["music"].All())
             for (const JsonValue& track : tracks.Items())
                 Mixer.Lists[name].push_back(track.Text());
@@ -311,7 +314,7 @@ void Apply()
     if (!Mixer.HasDevice)
         return;
     Mix_MasterVolume(Mixer.AreEffectsMuted ? 0 : ToMixer(Mixer.EffectsVolume));
-    Mix_VolumeMusic(ToMixer(Mixer.MusicVolume));
+    Mix_VolumeMusic(ToMixer(Mixer.MusicVolume * Mixer.ListedMusicVolume));
     Mixer.IsPaused ? Mix_Pause(-1) : Mix_Resume(-1);
     Mixer.IsPaused || Mixer.IsMusicMuted ? Mix_PauseMusic() : Mix_ResumeMusic();
 }

@@ -63,6 +63,7 @@ protected:
         made.Write("Sounds/Sounds.json", R"({
             "clips": { "A": { "volume": 0.5 }, "B": {}, "C": {} },
             "groups": { "Any": ["A", "B", "C"] },
+            "musicVolume": 0.5,
             "music": { "Default": ["Short"], "Battle": ["Long", "Short"] } })");
         SetContentFolder(made.Root());
         Sounds::Open();
@@ -143,6 +144,7 @@ TEST_F(PlainSoundTest, MuteAndPauseTouchWhatTheyName)
 {
     Sounds::PlayMusic("Default");
     Frames::Step(0.1f);
+    EXPECT_EQ(Mix_VolumeMusic(-1), MIX_MAX_VOLUME / 2);
     Sounds::MuteEffects(true);
     Sounds::Play("A");
     EXPECT_FALSE(Mix_Playing(-1));

@@ -1,5 +1,6 @@
 #include "Game/Battle/Input/UnitAttackInputState.h"
 
+#include "Engine/Sound/Sounds.h"
 #include "Game/Battle/BattleContext.h"
 #include "Game/Battle/BattleLog.h"
 #include "Game/Battle/Brains/Choices/CellSelectors.h"
@@ -38,6 +39,7 @@ void UnitAttackInputState::UnitClicked(IUnit& unit)
 
 void UnitAttackInputState::ShowTarget(IUnit& target)
 {
+    Engine::Sounds::Play("Tap");
     IUnit& unit = PlayingUnit();
     m_Target = &target;
     target.TargetUnit(unit.Attack().GetAttackPreview(m_BattleContext, unit, target));

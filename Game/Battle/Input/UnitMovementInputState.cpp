@@ -1,5 +1,6 @@
 #include "Game/Battle/Input/UnitMovementInputState.h"
 
+#include "Engine/Sound/Sounds.h"
 #include "Game/Battle/BattleContext.h"
 #include "Game/Battle/Hooks.h"
 #include "Game/Battle/Units/IUnit.h"
@@ -32,6 +33,7 @@ void UnitMovementInputState::CellClicked(Cell& cell)
 
 void UnitMovementInputState::ShowDestination(Cell& cell)
 {
+    Engine::Sounds::Play("Tap");
     m_destination = &cell;
     m_MarkedPath = PlayingUnit().FindPath(cell);
     for (Cell* step : m_MarkedPath)

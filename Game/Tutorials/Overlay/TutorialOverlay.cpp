@@ -3,6 +3,7 @@
 #include <glm/common.hpp>
 
 #include "Engine/Art/Sprite.h"
+#include "Engine/Sound/Sounds.h"
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Types/Describe.h"
 #include "Engine/UI/Image.h"
@@ -43,6 +44,7 @@ void TutorialOverlay::SetBlockRaycasts(bool blocking)
 
 void TutorialOverlay::SetAsksForTap(bool asks)
 {
+    m_AsksForTap = asks;
     HintHolder->SetAsksForTap(asks);
 }
 
@@ -160,6 +162,7 @@ void TutorialOverlay::HandleClick(const glm::vec3& position)
 {
     if (NavigationHolder->IsAt(position))
         return;
+    AnswerTap();
     m_ClickedInsideArea = true;
     OnClickEvent(position);
 }
@@ -168,8 +171,16 @@ void TutorialOverlay::HandleOutsideClick(const glm::vec3& position)
 {
     if (NavigationHolder->IsAt(position))
         return;
+    AnswerTap();
     m_Clicked = true;
     OnClickOutsideEvent(position);
+}
+
+/// A tap that is handed on gets its sound from what it hits.
+void TutorialOverlay::AnswerTap() const
+{
+    if (m_AsksForTap)
+        Engine::Sounds::Play("Tap");
 }
 
 void TutorialOverlay::ThrowIfGone() const

@@ -66,6 +66,7 @@ private:
     void FollowTarget();
     Orlamet::FocusRect WindowAndHand() const;
     void Arrange();
+    void AnswerTap() const;
     void ThrowIfGone() const;
 
     Engine::Ref<Orlamet::FocusedRectView> m_FocusView;
@@ -82,6 +83,7 @@ private:
     glm::vec3 m_OverridenScale{0.0f};
     std::vector<ImageMask> m_Masked;
     std::vector<Engine::Ref<Engine::Image>> m_Masking; // one for each of them
+    bool m_AsksForTap = false;
     bool m_Clicked = false;
     bool m_ClickedInsideArea = false;
     bool m_IsGone = false;
