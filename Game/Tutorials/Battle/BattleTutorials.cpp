@@ -25,7 +25,7 @@ FirstBattleTutorialCommand::FirstBattleTutorialCommand(TutorialTrigger trigger, 
     Add<HightlighPossibleTargetStep>(onAnyTap, Step("highlight_enemy"));
     Add<SelectCellStep>(Step("highlight_move"));
     Add<ConfirmCellStep>(Step("highlight_confirm_move"));
-    Add<WaitForPlayerTurn>();
+    Add<WaitForTargetInReach>();
     Add<HightlighPossibleTargetStep>(Step("highlight_target"));
     Add<SelectAttackPositionStep>(Step("highlight_attack_direction"));
     Add<WaitForCombatFinish>();

@@ -43,6 +43,16 @@ bool WaitForArcherTurn::HasCome(const CombatScreen& screen) const
     return WaitForPlayerTurn::HasCome(screen) && m_Playing->UnitType()->Ranged;
 }
 
+bool WaitForTargetInReach::HasCome(const CombatScreen& screen) const
+{
+    if (!WaitForPlayerTurn::HasCome(screen))
+        return false;
+    BattleContext& battle = screen.BattleContext();
+    IUnit& unit = *battle.CurrentPlayingUnit;
+    const std::vector<IUnit*> enemies = battle.UnitsAgainst(0);
+    return !enemies.empty() && !unit.GetAttackPositions(*enemies.front(), unit.GetAvailableDestinations(battle)).empty();
+}
+
 bool WaitForCombatFinish::HasCome(const CombatScreen& screen) const
 {
     return screen.BattleContext().GameFinished();

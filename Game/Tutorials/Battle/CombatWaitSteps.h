@@ -39,6 +39,12 @@ class WaitForArcherTurn final : public WaitForPlayerTurn
     bool HasCome(const CombatScreen& screen) const override;
 };
 
+/// The same for one that can strike the first enemy: high morale may bring a turn before that has come near.
+class WaitForTargetInReach final : public WaitForPlayerTurn
+{
+    bool HasCome(const CombatScreen& screen) const override;
+};
+
 /// Until anybody's turn.
 class WaitToStartCombat final : public CombatWaitStep
 {

@@ -1,6 +1,7 @@
 #include "Engine/Input/Input.h"
 #include "Game/Battle/BattleContext.h"
 #include "Game/Battle/Grid/Cell.h"
+#include "Game/Battle/Heroes/IPlayerHero.h"
 #include "Game/Battle/ICombatController.h"
 #include "Game/Battle/IVardunPlayer.h"
 #include "Game/Battle/Screens/CombatScreen.h"
@@ -90,6 +91,23 @@ TEST_F(BattleLessons, TheFirstTeachesThatAMoveAndABlowTakeTwoTaps)
     Screen().OnPlayer1AI(true);
     Learner.Learn("FirstBattle");
     Game.WaitFor("WinRibbon");
+}
+
+TEST_F(BattleLessons, ASecondTurnFarFromTheEnemyIsThePlayersOwn)
+{
+    Await({"FirstBattle"});
+    Attack(Bridge);
+    FollowUntilTold("again");
+    Battle().Player(0).PlayerHero().Properties().Add(HeroPropertyType::Morale, 1.0f);
+    Learner.Follow();
+    Game.Pass(0.5);
+    Game.WaitUntil("high morale should bring a turn", [&] { return Screen().TakesOrders(); });
+    Game.Pass(0.5);
+    ASSERT_FALSE(Learner.Overlay());
+
+    Screen().SkipUnit();
+    FollowUntilTold("In reach");
+    FollowUntilTold("second");
 }
 
 TEST_F(BattleLessons, OneThatIsLeftLetsThePlayerGoAndIsTaughtAgain)
