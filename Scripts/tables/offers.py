@@ -189,10 +189,10 @@ def write_events():
     box = offer("Box of Pennants", "Pennants", "flying-flag", offerId="pennants",
                 products=[currency_product("pennant_box", "Box of Pennants", "0.99", "Pennants")])
     first_camp = holds("MapModeObjectExhaustedConditionDefinition", map=files.link("Events/Games/SmugglersShore"), objectId=1)
+    knows_pennants = holds("HaveCurrencyCondition", currency=files.link("Currencies/Pennants"), value=0, compareMethod="great")
     for event in EVENTS:
-        conditions = {"offerConditions": all_of(first_camp)} if event == "SmugglersShore" else {}
         files.write(f"Offers/Events/{event}", type="TimedEventSpecialOfferSettings", offerAditionBeforeEnd="2.00:00:00",
-                    offersDefinitions=groups(box), **conditions)
+                    offersDefinitions=groups(box), offerConditions=all_of(first_camp if event == "SmugglersShore" else knows_pennants))
 
 
 def write_all():
