@@ -56,7 +56,7 @@ void RewardRow::Arrange() const
 {
     const glm::vec2 room = RectangleOf(*this).Size();
     const auto count = static_cast<float>(m_Views.size());
-    const float step = std::min(room.y + m_Spacing, (room.x + m_Spacing) / count);
+    const float step = std::min(room.y * m_Shape + m_Spacing, (room.x + m_Spacing) / count);
     float x = -step * (count - 1.0f) / 2.0f;
     for (const auto& view : m_Views)
     {

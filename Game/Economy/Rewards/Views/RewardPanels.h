@@ -25,10 +25,11 @@ private:
     const RewardPrefabService* m_RewardPrefabs = nullptr;
     const RewardPreviewPrefabs* m_PreviewPrefabs = nullptr;
     float m_Spacing = 16.0f;
+    float m_Shape = 1.0f; // how many times as wide as high a view may be
 
     std::vector<Engine::Ref<RewardPrefab>> m_Views;
 
-    BOOST_DESCRIBE_CLASS(RewardRow, (Engine::Component), (), (), (m_RewardPrefabs, m_PreviewPrefabs, m_Spacing))
+    BOOST_DESCRIBE_CLASS(RewardRow, (Engine::Component), (), (), (m_RewardPrefabs, m_PreviewPrefabs, m_Spacing, m_Shape))
 };
 
 /// What a chest may hold ("Rewards/Previews").
