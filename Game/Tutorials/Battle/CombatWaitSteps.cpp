@@ -50,7 +50,8 @@ bool WaitForTargetInReach::HasCome(const CombatScreen& screen) const
     BattleContext& battle = screen.BattleContext();
     IUnit& unit = *battle.CurrentPlayingUnit;
     const std::vector<IUnit*> enemies = battle.UnitsAgainst(0);
-    return !enemies.empty() && !unit.GetAttackPositions(*enemies.front(), unit.GetAvailableDestinations(battle)).empty();
+    return !enemies.empty() &&
+           !unit.GetAttackPositions(*enemies.front(), unit.GetAvailableDestinations(battle)).empty();
 }
 
 bool WaitForCombatFinish::HasCome(const CombatScreen& screen) const

@@ -29,7 +29,8 @@ private:
 
     std::vector<Engine::Ref<RewardPrefab>> m_Views;
 
-    BOOST_DESCRIBE_CLASS(RewardRow, (Engine::Component), (), (), (m_RewardPrefabs, m_PreviewPrefabs, m_Spacing, m_Shape))
+    BOOST_DESCRIBE_CLASS(RewardRow, (Engine::Component), (), (),
+                         (m_RewardPrefabs, m_PreviewPrefabs, m_Spacing, m_Shape))
 };
 
 /// What a chest may hold ("Rewards/Previews").

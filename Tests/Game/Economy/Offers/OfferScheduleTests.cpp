@@ -72,7 +72,7 @@ TEST(SpecialOffer, SixtyDaysBringEveryKindAndTakeItAway)
         if (day == 8.0)
             Playing::ReachArena(6), EnterArena(6);
         if (day == 10.0)
-            Playing::SetBalance("Pennants", 20);
+            Engine::Content::Load<GameCurrency>("Settings/Currencies/Pennants")->Add(20);
         if (day == 20.0)
             LeaveDungeon(DungeonClass::Gold);
         Playing::PassTime(game, TimeSpan::FromDays(0.5));
@@ -91,7 +91,8 @@ TEST(SpecialOffer, SixtyDaysBringEveryKindAndTakeItAway)
     EXPECT_THAT(came["Supplies"], ElementsAre(10, 20, 30, 40, 50, 60));
     EXPECT_GE(came["A New Banner"].size() + came["Old Friends"].size(), 5u);
     EXPECT_THAT(came["Old Friends"], Contains(13)) << "for his own hero, in the first odd week";
-    EXPECT_THAT(came["Box of Pennants"], ElementsAre(17, 24, 31, 45, 52, 55, 59)) << "none before his first pennant, nor on the unvisited Shore";
+    EXPECT_THAT(came["Box of Pennants"], ElementsAre(17, 24, 31, 45, 52, 55, 59))
+        << "none before his first pennant, nor on the unvisited Shore";
     EXPECT_EQ(game.Errors(), 0);
 }
 
