@@ -4,6 +4,7 @@
 
 #include "Engine/Art/Atlas.h"
 #include "Engine/Art/Sprite.h"
+#include "Engine/Art/Studio.h"
 
 using namespace Engine;
 
@@ -64,6 +65,7 @@ static void TakeScreenFromCache(benchmark::State& state)
         Atlas::Clear();
         for (const char* piece : pieces)
             Sprite::Load(piece)->Frame(1.0f);
+        Studio::CollectAll();
     }
 }
-BENCHMARK(TakeScreenFromCache)->Unit(benchmark::kMillisecond);
+BENCHMARK(TakeScreenFromCache)->Unit(benchmark::kMillisecond)->UseRealTime();

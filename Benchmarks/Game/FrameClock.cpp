@@ -1,9 +1,11 @@
 #include "Benchmarks/Game/FrameClock.h"
 
-#include <ctime>
+#include <chrono>
 
 #include <GLES3/gl3.h>
 
+#include "Benchmarks/DriverTime.h"
+#include "Engine/Art/Studio.h"
 #include "Engine/Drawing/Camera.h"
 #include "Engine/Drawing/Scenery.h"
 #include "Engine/Drawing/Screening.h"
@@ -26,11 +28,10 @@ const FrameStep g_AfterFrame(Frames::Stage::End, [] {
         g_Clock->AfterFrame();
 });
 
-double ThreadSeconds()
+/// A clock that stands still while the driver works.
+double OwnSeconds()
 {
-    timespec now{};
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now);
-    return static_cast<double>(now.tv_sec) + static_cast<double>(now.tv_nsec) * 1e-9;
+    return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count() - DriverSeconds();
 }
 
 }
@@ -41,6 +42,7 @@ FrameClock::FrameClock()
     Window::Close();                   // the device stays, and frames draw nothing by themselves
     m_Picture = Texture::Target(8, 8); // nobody looks at it
     g_Clock = this;
+    Start();
 }
 
 FrameClock::~FrameClock()
@@ -50,32 +52,28 @@ FrameClock::~FrameClock()
 
 void FrameClock::Start()
 {
-    m_Start = ThreadSeconds();
+    m_Start = OwnSeconds();
+    Studio::BeginFrame();
 }
 
 double FrameClock::Draw()
 {
-    const auto byTheDriver = [this](const auto& work) {
-        const double before = ThreadSeconds();
-        work();
-        glFinish();
-        m_Start += ThreadSeconds() - before;
-    };
     m_Painter.NewFrame();
     for (const Camera* camera : Camera::All())
     {
         Scenery* scenery = camera->SeenScenery();
         if (scenery)
-            byTheDriver([&] { scenery->Prepare(m_Painter, *camera); }); // shaders paint the ground
+            scenery->Prepare(m_Painter, *camera);
         m_Painter.Begin(m_Picture.get(), ViewOf(camera->Seen()));
         if (scenery)
             scenery->Draw(m_Painter, *camera);
         else
             Screening::DrawWorld(m_Painter, *camera);
         Canvas::DrawAll(m_Painter, *camera);
-        byTheDriver([&] { m_Painter.End(); });
+        m_Painter.End();
     }
-    return ThreadSeconds() - m_Start;
+    glFinish();
+    return OwnSeconds() - m_Start;
 }
 
 }

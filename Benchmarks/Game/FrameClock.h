@@ -17,7 +17,7 @@ public:
 
     /// Our time begins to count.
     void Start();
-    /// Draws what the cameras see. Gives the seconds that this thread has worked since `Start`, without the driver's.
+    /// Draws what the cameras see. Gives the seconds since `Start`, without the driver's: it needs a quiet machine.
     double Draw();
 
     /// Called at the end of every frame for as long as the clock lives, whoever makes the frames.

@@ -4,6 +4,8 @@
 
 #include "Benchmarks/Allocations.h"
 #include "Benchmarks/Game/FrameClock.h"
+#include "Engine/Art/Atlas.h"
+#include "Engine/Art/Studio.h"
 #include "Tests/Game/Players/Tour.h"
 
 using namespace Vardun;
@@ -20,14 +22,17 @@ public:
         m_Clock.AfterFrame = [this] {
             m_Last = m_Clock.Draw();
             m_Longest = std::max(m_Longest, m_Last);
+            m_Incomplete += Engine::Studio::IsBusy() ? 1 : 0;
             m_Clock.Start();
         };
-        std::printf("%-28s %12s %12s %22s\n", "", "opening, ms", "resting, ms", "frames that allocate");
+        std::printf("%-28s %12s %22s %12s %22s\n", "", "opening, ms", "frames lacking art", "resting, ms",
+                    "frames that allocate");
     }
 
     void Approach() override
     {
         m_Longest = 0.0;
+        m_Incomplete = 0;
         m_Clock.Start();
     }
 
@@ -45,7 +50,8 @@ public:
             resting += m_Last * 1000.0 / Frames;
             allocating += Allocations() > before ? 1 : 0;
         }
-        std::printf("%-28s %12.1f %12.2f %15d of %d\n", sight.c_str(), opening, resting, allocating, Frames);
+        std::printf("%-28s %12.1f %22d %12.2f %15d of %d\n", sight.c_str(), opening, m_Incomplete, resting, allocating,
+                    Frames);
         SlowestOpening = std::max(SlowestOpening, opening);
         SlowestRest = std::max(SlowestRest, resting);
     }
@@ -57,6 +63,7 @@ private:
     FrameClock m_Clock;
     double m_Last = 0.0;
     double m_Longest = 0.0;
+    int m_Incomplete = 0;
 };
 
 /// The longest frame while each screen opens, and a frame in which it rests. Clocks write their texts anew each second.
@@ -67,6 +74,7 @@ void Sights(benchmark::State& state)
         for (const Tour::Leg& leg : Tour::Legs())
             Tour::Walk(leg, timekeeper);
     state.counters["slowest opening, ms"] = timekeeper.SlowestOpening;
+    state.counters["atlas pages"] = Engine::Atlas::Pages();
     state.counters["slowest rest, ms"] = timekeeper.SlowestRest;
 }
 BENCHMARK(Sights)->Unit(benchmark::kSecond)->Iterations(1);

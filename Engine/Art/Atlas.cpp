@@ -1,9 +1,10 @@
 #include "Engine/Art/Atlas.h"
 
 #include <GLES3/gl3.h>
-#include <malloc.h>
 
-#include "Engine/Drawing/Window.h"
+#include "Engine/Art/AtlasCells.h"
+#include "Engine/Art/Studio.h"
+#include "Engine/Drawing/Painter.h"
 
 namespace Engine
 {
@@ -11,69 +12,164 @@ namespace Engine
 namespace
 {
 
+using Room = Atlas::Room;
+
 constexpr int Margin = 1;
 constexpr int PixelBytes = 4;
-constexpr int LayersAtOnce = 2; // the device copies all its pages to get more
-
-/// A part of the skyline that the pictures of a page form.
-struct Roof
-{
-    int Left = 0;
-    int Width = 0;
-    int Height = 0;
-};
-
-/// Pixels that the device does not have yet, multiplied by their alpha.
-struct Change
-{
-    glm::ivec2 Low;
-    Pixels Picture;
-};
+constexpr int CellSide = Atlas::PageSize / AtlasCells::Across;
+/// Letters and icons keep to the first page: strewn over all, those in use would leave no room in one piece.
+constexpr int SmallSide = 128;
+/// What pictures with a texture of their own may have together at 1920 x 1080: four backgrounds.
+constexpr float LargePixels = 4 * 1920 * 1080;
 
 struct Page
 {
-    std::vector<Roof> Skyline{{.Width = Atlas::PageSize}}; // from left to right, without gaps
-    std::vector<Change> Changes;
+    AtlasCells Cells;
+    std::vector<Room*> Tenants = std::vector<Room*>(AtlasCells::Across * AtlasCells::Across); // of each cell
 
-    std::optional<glm::ivec2> FindRoom(const glm::ivec2& size);
+    Room*& TenantAt(int x, int y) { return Tenants[y * AtlasCells::Across + x]; }
 };
 
-/// Lays a picture where its upper edge comes to lie lowest.
-std::optional<glm::ivec2> Page::FindRoom(const glm::ivec2& size)
+/// Where cells lie.
+struct Plot
 {
-    auto best = Skyline.end();
-    int lowest = Atlas::PageSize - size.y + 1;
-    for (auto roof = Skyline.begin(); roof != Skyline.end() && roof->Left + size.x <= Atlas::PageSize; ++roof)
-    {
-        int ground = 0;
-        for (auto below = roof; below != Skyline.end() && below->Left < roof->Left + size.x; ++below)
-            ground = std::max(ground, below->Height);
-        if (ground < lowest)
-        {
-            lowest = ground;
-            best = roof;
-        }
-    }
-    if (best == Skyline.end())
-        return {};
-    const Roof fresh{.Left = best->Left, .Width = size.x, .Height = lowest + size.y};
-    const int end = fresh.Left + fresh.Width;
-    auto next = best;
-    while (next != Skyline.end() && next->Left + next->Width <= end)
-        ++next;
-    if (next != Skyline.end())
-    {
-        next->Width -= end - next->Left;
-        next->Left = end;
-    }
-    Skyline.insert(Skyline.erase(best, next), fresh);
-    return glm::ivec2(fresh.Left, lowest);
-}
+    int Page = 0;
+    glm::ivec2 Low{0};
+    glm::ivec2 Size{0};
+};
+
+/// What the device does not have yet. No pixels: the room is to be cleared.
+struct Change
+{
+    std::weak_ptr<Room> Where;
+    Pixels Picture;
+};
 
 std::vector<Page> s_Pages;
+std::vector<std::shared_ptr<Room>> s_OnPages;
+std::vector<std::shared_ptr<Room>> s_Large;
+std::vector<Change> s_Changes;
+float s_WindowArea = 1.0f;
+std::uint64_t s_Frame = 0; // counts those that are drawn
 unsigned s_Version = 1;
 GLuint s_Texture = 0;
 int s_Layers = 0;
+
+bool IsLarge(const glm::ivec2& size)
+{
+    return std::max(size.x, size.y) > Atlas::LargestSide;
+}
+
+bool IsIdle(const Room& room)
+{
+    return room.LastUse + 1 < s_Frame;
+}
+
+glm::ivec2 CellsFor(const glm::ivec2& size)
+{
+    return (size + 2 * Margin + CellSide - 1) / CellSide;
+}
+
+Plot PlotOf(const Room& room)
+{
+    return {room.Frame.Page, room.Low / CellSide, CellsFor(room.Size)};
+}
+
+/// None: the plot is free.
+void SetTenant(const Plot& plot, Room* tenant)
+{
+    Page& page = s_Pages[plot.Page];
+    page.Cells.Set(plot.Low, plot.Size, tenant != nullptr);
+    for (int y = 0; y < plot.Size.y; y++)
+        std::fill_n(&page.TenantAt(plot.Low.x, plot.Low.y + y), plot.Size.x, tenant);
+}
+
+void TakeBack(const Room* room)
+{
+    if (!room->Frame.Own)
+        SetTenant(PlotOf(*room), nullptr);
+    std::erase_if(room->Frame.Own ? s_Large : s_OnPages, [room](const auto& lent) { return lent.get() == room; });
+    ++s_Version;
+}
+
+/// The one that has been idle for the longest time comes first.
+std::vector<const Room*> IdleOf(const std::vector<std::shared_ptr<Room>>& rooms)
+{
+    std::vector<const Room*> idle;
+    for (const std::shared_ptr<Room>& room : rooms)
+        if (IsIdle(*room))
+            idle.push_back(room.get());
+    std::ranges::sort(idle, {}, &Room::LastUse);
+    return idle;
+}
+
+/// On the pages from `first` to before `end`: a free plot, or else one whose tenants have been idle for long.
+std::optional<Plot> FindPlot(const glm::ivec2& cells, int first, int end)
+{
+    for (int page = first; page < end; page++)
+        if (const std::optional<glm::ivec2> low = s_Pages[page].Cells.FindFree(cells))
+            return Plot{page, *low, cells};
+
+    std::vector<AtlasCells> without;
+    for (const Page& page : s_Pages)
+        without.push_back(page.Cells);
+    for (const Room* room : IdleOf(s_OnPages))
+        if (const Plot plot = PlotOf(*room); plot.Page >= first && plot.Page < end)
+        {
+            without[plot.Page].Set(plot.Low, plot.Size, false);
+            if (const std::optional<glm::ivec2> low = without[plot.Page].FindFree(cells))
+                return Plot{plot.Page, *low, cells};
+        }
+    return {};
+}
+
+/// Pages are only added when one picture of the game needs more than there are.
+Plot ChoosePlot(const glm::ivec2& size)
+{
+    const int usual = 2 + static_cast<int>(std::ceil(2.0f * s_WindowArea));
+    s_Pages.resize(std::max(usual, Atlas::Pages()));
+    const glm::ivec2 cells = CellsFor(size);
+    const int pages = Atlas::Pages();
+    const bool isSmall = std::max(size.x, size.y) <= SmallSide;
+    std::optional<Plot> plot = isSmall ? FindPlot(cells, 0, 1) : FindPlot(cells, 1, pages);
+    if (!plot)
+        plot = FindPlot(cells, 0, pages);
+    if (plot)
+        return *plot;
+    s_Pages.emplace_back();
+    return {pages, glm::ivec2(0), cells};
+}
+
+void PlaceOnPage(const std::shared_ptr<Room>& room)
+{
+    const Plot plot = ChoosePlot(room->Size);
+    for (int y = 0; y < plot.Size.y; y++)
+        for (int x = 0; x < plot.Size.x; x++)
+            if (const Room* tenant = s_Pages[plot.Page].TenantAt(plot.Low.x + x, plot.Low.y + y))
+                TakeBack(tenant);
+    SetTenant(plot, room.get());
+    room->Low = plot.Low * CellSide + Margin;
+    room->Frame.Page = plot.Page;
+    room->Frame.Low = glm::vec2(room->Low) / static_cast<float>(Atlas::PageSize);
+    room->Frame.High = glm::vec2(room->Low + room->Size) / static_cast<float>(Atlas::PageSize);
+    s_OnPages.push_back(room);
+    s_Changes.push_back({room});
+}
+
+void PlaceApart(const std::shared_ptr<Room>& room)
+{
+    room->Frame.Own = Texture::Awaited(room->Size);
+    s_Large.push_back(room);
+    float tooMany = -LargePixels * std::max(s_WindowArea, 1.0f);
+    for (const std::shared_ptr<Room>& large : s_Large)
+        tooMany += static_cast<float>(large->Size.x * large->Size.y);
+    for (const Room* idle : IdleOf(s_Large))
+        if (tooMany > 0.0f)
+        {
+            tooMany -= static_cast<float>(idle->Size.x * idle->Size.y);
+            TakeBack(idle);
+        }
+}
 
 /// With its edge repeated around it.
 Pixels WithMargin(const Pixels& pixels)
@@ -133,50 +229,46 @@ void GrowTo(int layers)
     s_Layers = layers;
 }
 
+void Send(const Room& room, const Pixels& picture)
+{
+    const glm::ivec2 size = room.Size + 2 * Margin;
+    const std::vector<std::uint8_t> clear(picture.Bytes.empty() ? size.x * size.y * PixelBytes : 0);
+    glTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, room.Low.x - Margin, room.Low.y - Margin, room.Frame.Page, size.x, size.y,
+                    1, GL_RGBA, GL_UNSIGNED_BYTE, clear.empty() ? picture.Bytes.data() : clear.data());
 }
 
-Atlas::Place Atlas::Add(const Pixels& pixels)
-{
-    const glm::ivec2 size(pixels.Width, pixels.Height);
-    if (size.x < 1 || size.y < 1 || size.x > LargestSide || size.y > LargestSide)
-        throw std::invalid_argument("A picture for the atlas is empty or too large.");
-    for (int page = 0;; ++page)
-    {
-        if (page == Pages())
-            s_Pages.emplace_back();
-        if (const std::optional<glm::ivec2> room = s_Pages[page].FindRoom(size + 2 * Margin))
-        {
-            const Place place{.Page = page, .Low = *room + Margin, .Size = size};
-            Replace(place, pixels);
-            return place;
-        }
-    }
 }
 
-void Atlas::Replace(const Place& place, const Pixels& pixels)
+std::shared_ptr<Room> Atlas::Lend(const glm::ivec2& size)
 {
-    Pixels picture = WithMargin(pixels);
-    Premultiply(picture);
-    s_Pages.at(place.Page).Changes.push_back({place.Low - Margin, std::move(picture)});
+    if (size.x < 1 || size.y < 1)
+        throw std::invalid_argument("A picture for the atlas is empty.");
+    const auto room = std::make_shared<Room>(Room{.Size = size, .LastUse = s_Frame});
+    IsLarge(size) ? PlaceApart(room) : PlaceOnPage(room);
+    return room;
 }
 
-void Atlas::Clear()
+const SpriteFrame& Atlas::Use(Room& room)
 {
-    s_Pages.clear();
-    if (s_Layers > LayersAtOnce && Window::HasDevice())
-    {
-        s_Layers = 0;
-        GrowTo(LayersAtOnce);
-    }
-    ++s_Version;
+    room.LastUse = s_Frame;
+    return room.Frame;
 }
 
-void Atlas::Tidy()
+Pixels Atlas::Prepare(Pixels pixels)
 {
-    constexpr int MostPages = 5; // all screens of one sitting need nearly as many
-    if (Pages() > MostPages)
-        Clear();
-    malloc_trim(0); // pictures pass through large pieces of memory, which the system would never get back
+    Premultiply(pixels);
+    return IsLarge({pixels.Width, pixels.Height}) ? std::move(pixels) : WithMargin(pixels);
+}
+
+void Atlas::Fill(const std::shared_ptr<Room>& room, Pixels prepared)
+{
+    if (glm::ivec2(prepared.Width, prepared.Height) != room->Size + (room->Frame.Own ? 0 : 2 * Margin))
+        throw std::invalid_argument("The pixels do not fit their room.");
+    room->IsFilled = true;
+    if (room->Frame.Own)
+        room->Frame.Own->SetMultiplied(prepared);
+    else
+        s_Changes.push_back({room, std::move(prepared)});
 }
 
 unsigned Atlas::Version()
@@ -184,18 +276,66 @@ unsigned Atlas::Version()
     return s_Version;
 }
 
+void Atlas::Outdate()
+{
+    ++s_Version;
+}
+
+void Atlas::SetWindowScale(float scale)
+{
+    constexpr float LargestScale = 2.0f;
+    s_WindowArea = std::pow(std::min(scale, LargestScale), 2.0f);
+}
+
+void Atlas::DropUnseen()
+{
+    for (const auto* rooms : {&s_OnPages, &s_Large})
+        std::ranges::for_each(IdleOf(*rooms), TakeBack);
+}
+
+void Atlas::Clear()
+{
+    s_Pages.clear();
+    s_OnPages.clear();
+    s_Large.clear();
+    s_Changes.clear();
+    ++s_Version;
+}
+
+void Atlas::NewFrame()
+{
+    ++s_Frame;
+}
+
+void Atlas::NoteDrawn(std::span<const Vertex> corners, const Texture* own)
+{
+    if (own)
+    {
+        for (const std::shared_ptr<Room>& room : s_Large)
+            if (room->Frame.Own.get() == own)
+                Use(*room);
+        return;
+    }
+    constexpr int Across = AtlasCells::Across;
+    for (std::size_t quad = 0; quad + 3 < corners.size(); quad += 4)
+    {
+        const glm::vec2 cell = (corners[quad].Picture + corners[quad + 2].Picture) * (0.5f * Across);
+        const auto page = static_cast<std::size_t>(corners[quad].Page);
+        if (page < s_Pages.size() && cell.x >= 0.0f && cell.x < Across && cell.y >= 0.0f && cell.y < Across)
+            if (Room* room = s_Pages[page].TenantAt(static_cast<int>(cell.x), static_cast<int>(cell.y)))
+                Use(*room);
+    }
+}
+
 unsigned Atlas::Handle()
 {
     if (const int pages = std::max(Pages(), 1); s_Layers < pages)
-        GrowTo((pages + LayersAtOnce - 1) / LayersAtOnce * LayersAtOnce);
+        GrowTo(pages);
     glBindTexture(GL_TEXTURE_2D_ARRAY, s_Texture);
-    for (int layer = 0; layer < Pages(); ++layer)
-    {
-        for (const auto& [low, picture] : s_Pages[layer].Changes)
-            glTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, low.x, low.y, layer, picture.Width, picture.Height, 1, GL_RGBA,
-                            GL_UNSIGNED_BYTE, picture.Bytes.data());
-        s_Pages[layer].Changes.clear();
-    }
+    for (const auto& [where, picture] : s_Changes)
+        if (const std::shared_ptr<Room> room = where.lock(); room && !(room->IsFilled && picture.Bytes.empty()))
+            Send(*room, picture);
+    s_Changes.clear();
     return s_Texture;
 }
 
@@ -207,6 +347,7 @@ int Atlas::Pages()
 Pixels Atlas::Read(int page)
 {
     Pixels pixels{PageSize, PageSize, std::vector<std::uint8_t>(std::size_t(PageSize) * PageSize * PixelBytes)};
+    Studio::CollectAll();
     const LayerSource source(Handle(), page);
     glReadPixels(0, 0, PageSize, PageSize, GL_RGBA, GL_UNSIGNED_BYTE, pixels.Bytes.data());
     Unpremultiply(pixels);

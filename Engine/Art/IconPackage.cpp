@@ -1,9 +1,9 @@
 #include "Engine/Art/IconPackage.h"
 
+#include <fstream>
+
 #include "Engine/Debug/Logger.h"
-#include "Engine/Storage/Digest.h"
 #include "Engine/Storage/Files.h"
-#include "Engine/Storage/Packing.h"
 #include "Engine/Types/Json.h"
 
 namespace Engine
@@ -12,64 +12,60 @@ namespace Engine
 namespace
 {
 
-const Logger& IconPackageLog = Logger::For("IconPackage");
-
-JsonValue Read(const std::string& file)
+/// The package is one file of megabytes: `"name": {"body": "<path …/>"}`, some thousand times. It is only looked
+/// through for where each icon lies.
+class IconFile
 {
-    const Files package(ContentFolder().Root() + "/../node_modules/@iconify-json/game-icons");
-    try
+public:
+    static IconFile& The()
     {
-        return Json::Parse(package.ReadText(file).value_or(""));
+        static IconFile s_File(ContentFolder().Root() + "/../node_modules/@iconify-json/game-icons/icons.json");
+        return s_File;
     }
-    catch (const JsonError&)
+
+    /// Empty when there is no such icon.
+    std::string ShapesOf(const std::string& name)
     {
-        IconPackageLog.Error("The icon package is not installed: ", package.Root(), '/', file);
-        return {};
+        const auto found = m_Places.find(name);
+        if (found == m_Places.end())
+            return {};
+        std::string entry;
+        std::getline(m_File.seekg(found->second), entry, '}');
+        return Json::Parse(entry + '}')["body"].Text();
     }
+
+private:
+    explicit IconFile(const std::string& path) : m_File(path, std::ios::binary)
+    {
+        std::size_t at = 0;
+        for (std::string entry; std::getline(m_File, entry, '}'); at += entry.size() + 1)
+            if (const std::size_t body = entry.find("\"body\""); body != entry.npos)
+            {
+                const std::size_t brace = entry.rfind('{', body);
+                const std::size_t nameEnd = entry.rfind('"', brace);
+                const std::size_t name = entry.rfind('"', nameEnd - 1) + 1;
+                m_Places.emplace(entry.substr(name, nameEnd - name), at + brace);
+            }
+        m_File.clear();
+        if (m_Places.empty())
+            Logger::For("IconPackage").Error("The icon package is not installed: ", path);
+    }
+
+    std::ifstream m_File;
+    std::unordered_map<std::string, std::streamoff> m_Places;
+};
+
 }
 
-std::string Draw(const std::string& name)
+std::string IconPackage::Svg(const std::string& name)
 {
-    static const JsonValue package = Read("icons.json");
-    std::string shapes = package["icons"][name]["body"].Text();
+    std::string shapes = IconFile::The().ShapesOf(name);
     if (shapes.empty())
         return {};
     constexpr std::string_view anyColour = "currentColor";
     for (std::size_t found = 0; (found = shapes.find(anyColour, found)) != shapes.npos;)
         shapes.replace(found, anyColour.size(), "#fff");
     return "<svg width=\"128\" height=\"128\" viewBox=\"0 0 512 512\">" + shapes + "</svg>";
-}
-
-/// The last line of a cached icon; by it a damaged one is known.
-std::string SealOf(std::string_view drawing)
-{
-    return "\n<!-- " + ToHex(Md5(BytesOf(drawing))) + " -->";
-}
-
-/// Empty when it is missing or damaged.
-std::string ReadCached(const std::string& file)
-{
-    const std::string text = CacheFolder().ReadText(file).value_or("");
-    const std::string drawing = text.substr(0, text.rfind('\n'));
-    return text == drawing + SealOf(drawing) ? drawing : std::string();
-}
-
-}
-
-std::string IconPackage::Svg(const std::string& name)
-{
-    // The package is one file of megabytes. Icons that were ever used lie beside the other cached pictures, so that a
-    // start need not read it.
-    static const std::string folder = "Icons-" + Read("package.json")["version"].Text() + '/';
-    const std::string file = folder + name + ".svg";
-    std::string drawing = ReadCached(file);
-    if (drawing.empty())
-    {
-        drawing = Draw(name);
-        if (!drawing.empty())
-            CacheFolder().Write(file, drawing + SealOf(drawing));
-    }
-    return drawing;
 }
 
 }

@@ -1,8 +1,9 @@
 #include "Engine/Art/PixelCache.h"
 
 #include <filesystem>
+#include <mutex>
 
-#include <zlib.h>
+#include <zstd.h>
 
 #include "Engine/Storage/Digest.h"
 #include "Engine/Storage/Files.h"
@@ -15,8 +16,8 @@ namespace
 {
 
 const std::string Folder = "Pictures";
-/// Counted up when `Svg::Draw` draws differently.
-constexpr std::string_view Method = "-1";
+/// Counted up when `Svg::Draw` draws differently, or the files change their form.
+constexpr std::string_view Method = "-2";
 constexpr std::uintmax_t LargestFolder = 256 << 20;
 
 std::string PathOf(std::string_view source, const glm::ivec2& size)
@@ -50,19 +51,28 @@ Pixels PixelCache::Find(std::string_view source, const glm::ivec2& size)
     if (!file)
         return {};
     Pixels pixels{size.x, size.y, std::vector<std::uint8_t>(LengthOf(size))};
-    uLongf length = pixels.Bytes.size();
-    const bool isWhole = uncompress(pixels.Bytes.data(), &length, file->data(), file->size()) == Z_OK;
-    return isWhole && length == pixels.Bytes.size() ? pixels : Pixels();
+    if (ZSTD_decompress(pixels.Bytes.data(), pixels.Bytes.size(), file->data(), file->size()) != pixels.Bytes.size())
+        return {};
+    return pixels;
 }
 
 void PixelCache::Keep(std::string_view source, const Pixels& pixels)
 {
-    static const bool isTidy = (Tidy(), true);
-    static_cast<void>(isTidy);
-    uLongf length = compressBound(pixels.Bytes.size());
-    std::vector<std::uint8_t> file(length);
-    if (compress2(file.data(), &length, pixels.Bytes.data(), pixels.Bytes.size(), Z_BEST_SPEED) == Z_OK)
-        CacheFolder().Write(PathOf(source, {pixels.Width, pixels.Height}), std::span(file).first(length));
+    const std::unique_ptr<ZSTD_CCtx, decltype(&ZSTD_freeCCtx)> packer(ZSTD_createCCtx(), ZSTD_freeCCtx);
+    ZSTD_CCtx_setParameter(packer.get(), ZSTD_c_compressionLevel, 1);
+    ZSTD_CCtx_setParameter(packer.get(), ZSTD_c_checksumFlag, 1);
+    const std::size_t most = ZSTD_compressBound(pixels.Bytes.size());
+    const auto file = std::make_unique_for_overwrite<std::uint8_t[]>(most);
+    const std::size_t length = ZSTD_compress2(packer.get(), file.get(), most, pixels.Bytes.data(), pixels.Bytes.size());
+    if (ZSTD_isError(length))
+        return;
+    const std::string path = PathOf(source, {pixels.Width, pixels.Height});
+
+    static std::mutex s_Writing; // two pictures may be drawn from the same text
+    static std::once_flag s_Tidied;
+    const std::lock_guard lock(s_Writing);
+    std::call_once(s_Tidied, Tidy);
+    CacheFolder().Write(path, std::span(file.get(), length));
 }
 
 }

@@ -8,7 +8,7 @@ namespace Engine
 {
 
 /// Keeps drawn pictures in the cache folder, so that only the first start of the game draws them. A file is found by
-/// what the picture was drawn from and its size in pixels.
+/// what the picture was drawn from and its size in pixels. For any thread.
 class PixelCache
 {
 public:

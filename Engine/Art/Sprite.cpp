@@ -6,12 +6,13 @@
 #include "Engine/Art/IconPackage.h"
 #include "Engine/Art/Look.h"
 #include "Engine/Art/PixelCache.h"
+#include "Engine/Art/Studio.h"
 #include "Engine/Art/Svg.h"
 #include "Engine/Content/ContentSource.h"
 #include "Engine/Debug/Logger.h"
+#include "Engine/Drawing/PictureSize.h"
 #include "Engine/Drawing/Texture.h"
 #include "Engine/Drawing/Window.h"
-#include "Engine/Objects/Frames.h"
 #include "Engine/Storage/Files.h"
 
 namespace Engine
@@ -30,49 +31,21 @@ constexpr std::string_view Placeholder =
 
 float s_WindowScale = 1.0f;
 
-SpriteFrame MakeFrame(const Pixels& pixels)
-{
-    SpriteFrame frame;
-    if (std::max(pixels.Width, pixels.Height) > Atlas::LargestSide)
-    {
-        frame.Own = Texture::FromPixels(pixels);
-        return frame;
-    }
-    const Atlas::Place place = Atlas::Add(pixels);
-    frame.Page = place.Page;
-    frame.Low = glm::vec2(place.Low) / static_cast<float>(Atlas::PageSize);
-    frame.High = glm::vec2(place.Low + place.Size) / static_cast<float>(Atlas::PageSize);
-    return frame;
-}
-
-/// A picture of the content. Its pixels are made when they are asked for, and again after the atlas was emptied.
+/// A picture of the content. Its pixels are made when they are asked for, and again after the atlas took them back.
 class ContentSprite : public Sprite
 {
 public:
     const SpriteFrame& Frame(float scale) const override
     {
-        DropOldFrames();
+        std::erase_if(m_Renderings, IsLost);
         const glm::ivec2 size = PixelsFor(scale);
-        if (const SpriteFrame* present = FindFrame(size))
-            return *present;
-        Pixels pixels = Draw(size);
-        if (pixels.Bytes.empty())
-        {
-            SpriteLog.Error("The file of ", m_Name, " is damaged.");
-            pixels = Svg::Draw(Placeholder, glm::max(glm::ivec2(m_Size), 1));
-        }
-        return *m_Frames.emplace_back(size, std::make_unique<SpriteFrame>(MakeFrame(pixels))).second;
-    }
-
-    void DropOldFrames() const
-    {
-        // Large pictures made without a device are empty.
-        if (m_Version != Atlas::Version() || m_HadDevice != Window::HasDevice())
-        {
-            m_Frames.clear();
-            m_Version = Atlas::Version();
-            m_HadDevice = Window::HasDevice();
-        }
+        std::shared_ptr<Atlas::Room> room = Find(size);
+        if (!room)
+            room = Order(size);
+        const SpriteFrame& frame = Atlas::Use(*room);
+        // What is on the screen must not blink when it changes its size.
+        const auto standIn = room->IsFilled || !Studio::IsInAHurry() ? nullptr : LargestFilled();
+        return standIn ? Atlas::Use(*standIn) : frame;
     }
 
 protected:
@@ -85,29 +58,83 @@ protected:
 
 private:
     /// What grows slowly must not fill the atlas with all its sizes: after so many, one that is nearly right will do.
-    static constexpr std::size_t MostExactSizes = 12;
+    static constexpr int MostExactSizes = 12;
     static constexpr float NearlyRight = 0.06f;
 
+    /// The picture in one size.
+    struct Rendering
+    {
+        std::weak_ptr<Atlas::Room> Room;
+        glm::ivec2 Size;
+        float WindowScale = s_WindowScale;
+        bool HadDevice = Window::HasDevice();
+    };
+
     virtual glm::ivec2 PixelsFor(float scale) const = 0;
+    /// On another thread.
     virtual Pixels Draw(const glm::ivec2& size) const = 0;
 
-    const SpriteFrame* FindFrame(const glm::ivec2& size) const
+    /// A texture of its own that was made without a device stays empty.
+    static bool IsLost(const Rendering& rendering)
     {
-        const SpriteFrame* nearest = nullptr;
-        float least = m_Frames.size() < MostExactSizes ? 0.0f : NearlyRight;
-        for (const auto& [present, frame] : m_Frames)
-            if (const float distance = std::abs(static_cast<float>(present.y) / static_cast<float>(size.y) - 1.0f);
-                present == size || distance < least)
-            {
-                nearest = frame.get();
-                least = distance;
-            }
-        return nearest;
+        return rendering.Room.expired() || (!rendering.HadDevice && Window::HasDevice());
     }
 
-    mutable std::vector<std::pair<glm::ivec2, std::unique_ptr<SpriteFrame>>> m_Frames;
-    mutable unsigned m_Version = 0;
-    mutable bool m_HadDevice = false;
+    std::shared_ptr<Atlas::Room> Find(const glm::ivec2& size) const
+    {
+        const Rendering* nearest = nullptr;
+        float least = NearlyRight;
+        int sizes = 0;
+        for (const Rendering& rendering : m_Renderings)
+        {
+            if (rendering.Size == size)
+                return rendering.Room.lock();
+            if (rendering.WindowScale != s_WindowScale)
+                continue;
+            sizes++;
+            const float distance = std::abs(static_cast<float>(rendering.Size.y) / static_cast<float>(size.y) - 1.0f);
+            if (distance < least)
+            {
+                nearest = &rendering;
+                least = distance;
+            }
+        }
+        return nearest && sizes >= MostExactSizes ? nearest->Room.lock() : nullptr;
+    }
+
+    std::shared_ptr<Atlas::Room> LargestFilled() const
+    {
+        std::shared_ptr<Atlas::Room> largest;
+        for (const Rendering& rendering : m_Renderings)
+            if (auto room = rendering.Room.lock();
+                room && room->IsFilled && (!largest || room->Size.y > largest->Size.y))
+                largest = std::move(room);
+        return largest;
+    }
+
+    std::shared_ptr<Atlas::Room> Order(const glm::ivec2& size) const
+    {
+        const std::shared_ptr<Atlas::Room> room = Atlas::Lend(size);
+        m_Renderings.push_back({room, size});
+        const auto take = [this, where = std::weak_ptr(room)](Pixels pixels) {
+            if (Studio::IsInAHurry() && LargestFilled())
+                Atlas::Outdate(); // that one has stood in
+            Atlas::Fill(where.lock(), std::move(pixels));
+        };
+        Studio::Order(room, [this, size] { return Atlas::Prepare(DrawOrReplace(size)); }, take);
+        return room;
+    }
+
+    Pixels DrawOrReplace(const glm::ivec2& size) const
+    {
+        Pixels pixels = Draw(size);
+        if (glm::ivec2(pixels.Width, pixels.Height) == size)
+            return pixels;
+        SpriteLog.Error("The file of ", m_Name, " is damaged.");
+        return Svg::Draw(Placeholder, size);
+    }
+
+    mutable std::vector<Rendering> m_Renderings;
 };
 
 class Drawing : public ContentSprite
@@ -145,28 +172,25 @@ private:
     float m_SoftGrowth;
 };
 
-/// A PNG, as large as it was painted.
+/// A PNG, as large as it was painted. Its file is large, too, and read whenever it is drawn.
 class Painting : public ContentSprite
 {
 public:
-    Painting(const std::string& name, std::vector<std::uint8_t> file)
-        : ContentSprite(name, SizeOf(file)), m_File(std::move(file))
+    Painting(const std::string& name, std::string file, const glm::ivec2& size)
+        : ContentSprite(name, size), m_File(std::move(file))
     {
     }
 
 private:
-    static glm::vec2 SizeOf(std::span<const std::uint8_t> file)
+    glm::ivec2 PixelsFor(float) const override { return glm::clamp(glm::ivec2(m_Size), 1, Texture::LargestSide); }
+
+    Pixels Draw(const glm::ivec2&) const override
     {
-        constexpr std::size_t width = 16;
-        constexpr std::size_t height = 20;
-        const auto number = [&](std::size_t at) { return static_cast<float>(file[at + 2] << 8 | file[at + 3]); };
-        return file.size() < height + 4 ? glm::vec2(0.0f) : glm::vec2(number(width), number(height));
+        const auto bytes = ContentFolder().ReadBytes(m_File);
+        return bytes ? DecodePicture(*bytes) : Pixels();
     }
 
-    glm::ivec2 PixelsFor(float) const override { return m_Size; }
-    Pixels Draw(const glm::ivec2&) const override { return DecodePicture(m_File); }
-
-    std::vector<std::uint8_t> m_File;
+    std::string m_File;
 };
 
 class TextureSprite : public Sprite
@@ -186,49 +210,50 @@ private:
     SpriteFrame m_Frame;
 };
 
-std::unique_ptr<const ContentSprite> Open(const std::string& path)
+/// None when there is no such picture.
+std::unique_ptr<const Sprite> Open(const std::string& path)
 {
     const std::string file = "Art/" + path;
     const std::string drawing = path.starts_with(IconFolder) ? IconPackage::Svg(path.substr(IconFolder.size()))
                                                              : ContentFolder().ReadText(file + ".svg").value_or("");
     if (!drawing.empty())
         return std::make_unique<Drawing>(path, drawing);
-    if (std::optional<std::vector<std::uint8_t>> painting = ContentFolder().ReadBytes(file + ".png"))
-        return std::make_unique<Painting>(path, std::move(*painting));
-    SpriteLog.Warn("No picture ", path);
-    return std::make_unique<Drawing>(path, Placeholder);
+    if (const auto painting = ContentFolder().ReadBytes(file + ".png"))
+        return std::make_unique<Painting>(path, file + ".png", PictureSize(*painting));
+    return nullptr;
 }
 
-auto& LoadedSprites()
+using Sprites = std::unordered_map<std::string, std::unique_ptr<const Sprite>>;
+
+/// Looks for each path once.
+const Sprite* FindSprite(const std::string& path)
 {
-    static std::unordered_map<std::string, std::unique_ptr<const ContentSprite>> s_Sprites;
-    return s_Sprites;
+    static Sprites s_Sprites;
+    const auto [found, isNew] = s_Sprites.try_emplace(path);
+    if (isNew)
+        found->second = Open(path);
+    return found->second.get();
 }
-
-/// The textures of large pictures go with the atlas, also those that nobody asks for again.
-const FrameStep g_DropOldFrames(Frames::Stage::End, [] {
-    static unsigned s_Seen = 0;
-    if (std::exchange(s_Seen, Atlas::Version()) != Atlas::Version())
-        for (const auto& [path, sprite] : LoadedSprites())
-            sprite->DropOldFrames();
-});
 
 }
 
 const Sprite* Sprite::Load(const std::string& path)
 {
-    std::unique_ptr<const ContentSprite>& sprite = LoadedSprites()[path];
-    if (!sprite)
-        sprite = Open(path);
-    return sprite.get();
+    if (const Sprite* sprite = FindSprite(path))
+        return sprite;
+    static Sprites s_Missing;
+    std::unique_ptr<const Sprite>& placeholder = s_Missing[path];
+    if (!placeholder)
+    {
+        SpriteLog.Warn("No picture ", path);
+        placeholder = std::make_unique<Drawing>(path, Placeholder);
+    }
+    return placeholder.get();
 }
 
 bool Sprite::Exists(const std::string& path)
 {
-    const std::string file = "Art/" + path;
-    return path.starts_with(IconFolder)
-               ? !IconPackage::Svg(path.substr(IconFolder.size())).empty()
-               : ContentFolder().Exists(file + ".svg") || ContentFolder().Exists(file + ".png");
+    return FindSprite(path) != nullptr;
 }
 
 std::shared_ptr<const Sprite> Sprite::FromTexture(std::shared_ptr<Texture> texture, float pixelsPerUnit,
@@ -242,7 +267,8 @@ void Sprite::SetWindowScale(float scale)
     if (scale > 0.0f && scale != s_WindowScale)
     {
         s_WindowScale = scale;
-        Atlas::Clear();
+        Atlas::SetWindowScale(scale);
+        Atlas::Outdate();
     }
 }
 

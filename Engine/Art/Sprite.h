@@ -33,7 +33,7 @@ public:
     virtual ~Sprite() = default;
 
     /// Screen pixels a layout unit in the present window; 1 at 1920 x 1080. Pictures shown at their natural size then
-    /// get exactly as many pixels as they cover. Empties the atlas, so call it when the window has settled in its size.
+    /// get exactly as many pixels as they cover. Call it when the window has settled in its size.
     static void SetWindowScale(float scale);
 
     const std::string& Name() const { return m_Name; }
@@ -46,7 +46,7 @@ public:
 
     /// The pixels for a picture shown at so many screen pixels a layout unit; drawn from its source on first use. Ask
     /// with the size at rest: what only grows for a moment needs no pixels of its own. Valid until `Atlas::Version`
-    /// changes.
+    /// changes. The pixels come from the `Studio`: in a hurry, another size stands in until then.
     virtual const SpriteFrame& Frame(float scale) const = 0;
 
 protected:

@@ -110,7 +110,7 @@ Asset* Content::Keep(std::unique_ptr<Asset> asset, std::string name)
 
 void Content::DropUnused()
 {
-    Atlas::Clear();
+    Atlas::DropUnseen();
     Sounds::DropUnused();
 }
 

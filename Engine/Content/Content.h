@@ -61,7 +61,7 @@ public:
     /// Loads everything and gives what did not fit, a line each.
     static std::vector<std::string> CheckAll();
 
-    /// Frees pictures and sounds; those in use are read again. Assets stay: plain pointers lead to them.
+    /// Frees pictures and sounds that nothing shows or plays. Assets stay: plain pointers lead to them.
     static void DropUnused();
     static void Clear();
 

@@ -5,6 +5,7 @@
 #include <glm/gtc/type_ptr.hpp>
 
 #include "Engine/Art/Atlas.h"
+#include "Engine/Art/Studio.h"
 #include "Engine/Drawing/Shader.h"
 #include "Engine/Drawing/StandardPictures.h"
 #include "Engine/Drawing/Texture.h"
@@ -317,6 +318,8 @@ void Painter::Add(const Patch& patch)
         }
     }
 
+    Atlas::NoteDrawn(patch.Corners, key.Own);
+
     const std::size_t first = state.Corners.size();
     const std::size_t count = patch.Corners.size() / 4 * 4;
     if (patch.Clip == nullptr)
@@ -376,6 +379,7 @@ void Painter::State::Flush()
         Calls.clear();
         return;
     }
+    Studio::Collect();
     if (Arrays == 0)
         Prepare();
     glBindVertexArray(Arrays);
@@ -535,6 +539,7 @@ int Painter::DrawCalls() const
 void Painter::NewFrame()
 {
     m_State->DrawCalls = 0;
+    Atlas::NewFrame();
 }
 
 glm::mat4 ViewOf(const Area& area)

@@ -53,7 +53,7 @@ Extent ReadExtent(std::span<const std::uint8_t> bytes)
 void Premultiply(Pixels& pixels)
 {
     // A pointer of its own lets the compiler take many pixels at once.
-    std::uint8_t* const end = pixels.Bytes.data() + pixels.Bytes.size();
+    std::uint8_t* const end = pixels.Bytes.data() + pixels.Bytes.size() / 4 * 4;
     for (std::uint8_t* pixel = pixels.Bytes.data(); pixel != end; pixel += 4)
     {
         const int alpha = pixel[3];
@@ -87,17 +87,23 @@ Pixels DecodePicture(std::span<const std::uint8_t> bytes)
         return {};
     SDL_RWops* file = SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size()));
     SDL_Surface* read = IMG_LoadTyped_RW(file, 1, IsPng(bytes) ? "PNG" : "JPG");
-    SDL_Surface* surface = read == nullptr ? nullptr : SDL_ConvertSurfaceFormat(read, SDL_PIXELFORMAT_RGBA32, 0);
-    SDL_FreeSurface(read);
-    if (surface == nullptr)
+    if (read == nullptr)
         return {};
-    const std::size_t row = std::size_t(4) * surface->w;
-    Pixels pixels{surface->w, surface->h, std::vector<std::uint8_t>(row * surface->h)};
-    for (int y = 0; y < surface->h; y++)
-        std::memcpy(&pixels.Bytes[row * (surface->h - 1 - y)],
-                    static_cast<const std::uint8_t*>(surface->pixels) + std::size_t(surface->pitch) * y, row);
-    SDL_FreeSurface(surface);
-    return pixels;
+    const int row = 4 * read->w;
+    Pixels pixels{read->w, read->h, std::vector<std::uint8_t>(std::size_t(row) * read->h)};
+    SDL_Surface* ours =
+        SDL_CreateRGBSurfaceWithFormatFrom(pixels.Bytes.data(), read->w, read->h, 32, row, SDL_PIXELFORMAT_RGBA32);
+    SDL_SetSurfaceBlendMode(read, SDL_BLENDMODE_NONE);
+    bool isWhole = true;
+    for (int y = 0; y < read->h; y++)
+    {
+        const SDL_Rect from{0, y, read->w, 1};
+        SDL_Rect to{0, read->h - 1 - y};
+        isWhole = isWhole && SDL_BlitSurface(read, &from, ours, &to) == 0;
+    }
+    SDL_FreeSurface(read);
+    SDL_FreeSurface(ours);
+    return isWhole ? std::move(pixels) : Pixels();
 }
 
 std::vector<std::uint8_t> EncodePng(const Pixels& pixels)

@@ -40,6 +40,14 @@ std::shared_ptr<Texture> Texture::FromFile(std::span<const std::uint8_t> bytes)
     return pixels.Bytes.empty() ? nullptr : FromPixels(pixels);
 }
 
+std::shared_ptr<Texture> Texture::Awaited(const glm::ivec2& size, TextureWrap wrap)
+{
+    std::shared_ptr<Texture> texture = FromPixels({1, 1, {0, 0, 0, 0}}, TextureFilter::Smooth, wrap);
+    texture->m_Width = size.x;
+    texture->m_Height = size.y;
+    return texture;
+}
+
 std::shared_ptr<Texture> Texture::Target(int width, int height)
 {
     std::shared_ptr<Texture> texture(
@@ -80,16 +88,21 @@ unsigned Texture::Frame() const
 
 void Texture::SetPixels(const Pixels& pixels)
 {
+    Pixels multiplied = pixels;
+    Premultiply(multiplied);
+    SetMultiplied(multiplied);
+}
+
+void Texture::SetMultiplied(const Pixels& pixels)
+{
     if (pixels.Width <= 0 || pixels.Height <= 0 || pixels.Bytes.size() != std::size_t(4) * pixels.Width * pixels.Height)
         throw std::invalid_argument("The pixels of a texture do not fit its size.");
     m_Width = pixels.Width;
     m_Height = pixels.Height;
     if (m_Handle == 0)
         return;
-    Pixels multiplied = pixels;
-    Premultiply(multiplied);
     glBindTexture(GL_TEXTURE_2D, m_Handle);
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, m_Width, m_Height, 0, GL_RGBA, GL_UNSIGNED_BYTE, multiplied.Bytes.data());
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, m_Width, m_Height, 0, GL_RGBA, GL_UNSIGNED_BYTE, pixels.Bytes.data());
 }
 
 Pixels Texture::ReadPixels() const

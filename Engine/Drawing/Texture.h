@@ -43,6 +43,8 @@ public:
                                                TextureWrap wrap = TextureWrap::Clamp);
     /// PNG or JPEG. None when the bytes are neither or the picture is larger than 8192 pixels a side.
     static std::shared_ptr<Texture> FromFile(std::span<const std::uint8_t> bytes);
+    /// For pixels that are still being made: it is clear until they are set.
+    static std::shared_ptr<Texture> Awaited(const glm::ivec2& size, TextureWrap wrap = TextureWrap::Clamp);
     /// Something to draw into, clear at first.
     static std::shared_ptr<Texture> Target(int width, int height);
     /// A target for a while, with whatever was drawn into it before. It is lent again when its last holder lets go.
@@ -60,6 +62,8 @@ public:
 
     /// Takes the size of the pixels.
     void SetPixels(const Pixels& pixels);
+    /// The same for those that `Premultiply` has seen.
+    void SetMultiplied(const Pixels& pixels);
     /// Waits for the device: for captures and tests, not for every frame.
     Pixels ReadPixels() const;
     void SetWrap(TextureWrap wrap);

@@ -2,7 +2,6 @@
 
 #include <filesystem>
 
-#include "Engine/Art/Atlas.h"
 #include "Engine/Debug/Logger.h"
 #include "Engine/Fonts/FieldStore.h"
 #include "Engine/Fonts/FontFile.h"
@@ -163,24 +162,29 @@ const Typeface::Step& Typeface::Next(char32_t before, char32_t letter)
 
 void Typeface::Draw(Glyph& glyph)
 {
-    if (glyph.AtlasVersion == Atlas::Version())
+    if (const std::shared_ptr<Atlas::Room> room = glyph.Room.lock())
+    {
+        Atlas::Use(*room);
         return;
-    glyph.AtlasVersion = Atlas::Version();
-    if (!glyph.File)
+    }
+    if (!glyph.File || glyph.IsBlank)
         return;
     const LetterField& field = FieldOf(*glyph.File, glyph.Number);
-    if (field.Values.empty())
+    glyph.IsBlank = field.Values.empty();
+    if (glyph.IsBlank)
         return;
     Pixels pixels{field.Size.x, field.Size.y, std::vector<std::uint8_t>(field.Values.size() * 4, 255)};
     for (size_t i = 0; i < field.Values.size(); ++i)
         pixels.Bytes[i * 4 + 3] = field.Values[i];
-    const Atlas::Place place = Atlas::Add(pixels);
+    const std::shared_ptr<Atlas::Room> room = Atlas::Lend(field.Size);
+    Atlas::Fill(room, Atlas::Prepare(std::move(pixels)));
+    glyph.Room = room;
     const float texel = glyph.Scale / static_cast<float>(field.Resolution);
     glyph.Low = glm::vec2(field.Low) * texel;
     glyph.High = glm::vec2(field.Low + field.Size) * texel;
-    glyph.PictureLow = glm::vec2(place.Low) / static_cast<float>(Atlas::PageSize);
-    glyph.PictureHigh = glm::vec2(place.Low + place.Size) / static_cast<float>(Atlas::PageSize);
-    glyph.Page = static_cast<float>(place.Page);
+    glyph.PictureLow = room->Frame.Low;
+    glyph.PictureHigh = room->Frame.High;
+    glyph.Page = static_cast<float>(room->Frame.Page);
 }
 
 }

@@ -7,6 +7,8 @@
 
 #include <glm/vec2.hpp>
 
+#include "Engine/Art/Atlas.h"
+
 namespace Engine
 {
 
@@ -26,7 +28,8 @@ struct Glyph
     glm::vec2 PictureLow{0.0f};
     glm::vec2 PictureHigh{0.0f};
     float Page = 0.0f;
-    unsigned AtlasVersion = 0;
+    std::weak_ptr<Atlas::Room> Room;
+    bool IsBlank = false; // known from the first try to draw it
 };
 
 /// All letters of one font ("title", "text") at one weight. What its own files lack comes from others: the digits of

@@ -42,6 +42,15 @@ GroundBrush::Coat& GroundBrush::CoatOf(std::size_t index)
     return m_Coats[index];
 }
 
+void GroundBrush::Order(const CellBox& cells)
+{
+    m_Paintings.Get(m_Land.MainBiome().Picture);
+    FindGrounds(cells.Grown(1));
+    for (const std::size_t ground : m_Grounds)
+        CoatOf(ground);
+    Decorate(cells);
+}
+
 void GroundBrush::Paint(Painter& painter, const CellBox& cells, const Area& area, const Texture& target)
 {
     static const PropertyId s_Liquid("Liquid");
@@ -65,13 +74,18 @@ void GroundBrush::Paint(Painter& painter, const CellBox& cells, const Area& area
     if (MaskShade(around))
         Apply(painter, m_Shade, area);
 
+    Decorate(cells);
+    painter.Add({m_Corners});
+    painter.End();
+}
+
+void GroundBrush::Decorate(const CellBox& cells)
+{
     m_Decoration.clear();
     m_Corners.clear();
     m_Scatter.AddDecoration(cells.Grown(1), m_Decoration);
     for (const Stamp& piece : m_Decoration)
         AddStamp(m_Corners, piece, m_PixelsPerTile);
-    painter.Add({m_Corners});
-    painter.End();
 }
 
 /// In the order of painting, and without the biome's own.

@@ -20,6 +20,8 @@ public:
     /// A changed cell shows so many cells far.
     static constexpr int Reach = 2;
 
+    /// Orders the pictures that these cells need.
+    void Order(const CellBox& cells);
     /// The area may be a little larger than the cells.
     void Paint(Painter& painter, const CellBox& cells, const Area& area, const Texture& target);
 
@@ -32,6 +34,7 @@ private:
 
     Material MakeLook(std::string_view shader) const;
     Coat& CoatOf(std::size_t ground);
+    void Decorate(const CellBox& cells);
     void FindGrounds(const CellBox& cells);
     void MaskGround(const CellBox& cells, std::size_t ground);
     void MaskRoad(const CellBox& cells, std::size_t ground);

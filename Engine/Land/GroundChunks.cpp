@@ -1,5 +1,7 @@
 #include "Engine/Land/GroundChunks.h"
 
+#include "Engine/Art/Studio.h"
+
 namespace Engine
 {
 
@@ -45,18 +47,43 @@ void GroundChunks::Prepare(Painter& painter, const CellBox& seen)
     for (const glm::ivec2 chunk : around)
         At(chunk).LastWanted = m_Round;
 
-    int painted = 0;
+    if (PaintMissing(painter, inView))
+        return;
+    int repainted = 0;
     for (const glm::ivec2 chunk : inView)
-        if (!At(chunk).Picture || (At(chunk).IsStale && painted < RepaintsAFrame))
-        {
-            Paint(painter, chunk);
-            painted++;
-        }
-    if (painted > 0)
+        if (At(chunk).IsStale && repainted++ < RepaintsAFrame)
+            TryToPaint(painter, chunk);
+    if (repainted > 0)
         return;
     for (const glm::ivec2 chunk : around)
         if (!At(chunk).Picture || At(chunk).IsStale)
-            return Paint(painter, chunk);
+            return TryToPaint(painter, chunk);
+}
+
+/// A hole in the ground is worse than a long frame.
+bool GroundChunks::PaintMissing(Painter& painter, const CellBox& chunks)
+{
+    bool isAny = false;
+    for (const glm::ivec2 chunk : chunks)
+        if (!At(chunk).Picture)
+        {
+            m_Brush.Order(CellsOf(CellBox::Of(chunk)));
+            isAny = true;
+        }
+    if (!isAny)
+        return false;
+    Studio::CollectAll();
+    for (const glm::ivec2 chunk : chunks)
+        if (!At(chunk).Picture)
+            Paint(painter, chunk);
+    return true;
+}
+
+void GroundChunks::TryToPaint(Painter& painter, const glm::ivec2& chunk)
+{
+    m_Brush.Order(CellsOf(CellBox::Of(chunk)));
+    if (Studio::Collect())
+        Paint(painter, chunk);
 }
 
 /// With a pixel of margin, so that no seam shows between neighbours.
@@ -93,6 +120,14 @@ void GroundChunks::Draw(Painter& painter, const CellBox& seen) const
         painter.Add({QuadOver({cells.Low, cells.High}, {glm::vec2(margin), glm::vec2(1.0f - margin)}), m_Opaque.get(),
                      m_Chunks[m_Bounds.IndexOf(chunk)].Picture.get()});
     }
+}
+
+void GroundChunks::KeepOnly(const CellBox& seen)
+{
+    const CellBox inView = ChunksOver(seen);
+    for (const glm::ivec2 chunk : m_Bounds)
+        if (!inView.Holds(chunk) && std::exchange(At(chunk).Picture, nullptr))
+            m_Textures--;
 }
 
 }

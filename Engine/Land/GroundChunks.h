@@ -21,6 +21,8 @@ public:
 
     void Prepare(Painter& painter, const CellBox& seen);
     void Draw(Painter& painter, const CellBox& seen) const;
+    /// Gives up all the others.
+    void KeepOnly(const CellBox& seen);
 
 private:
     struct Chunk
@@ -31,6 +33,10 @@ private:
     };
 
     Chunk& At(const glm::ivec2& chunk) { return m_Chunks[m_Bounds.IndexOf(chunk)]; }
+    /// False when none is.
+    bool PaintMissing(Painter& painter, const CellBox& chunks);
+    /// Unless its pictures are late.
+    void TryToPaint(Painter& painter, const glm::ivec2& chunk);
     void Paint(Painter& painter, const glm::ivec2& chunk);
     std::shared_ptr<Texture> TakeTexture();
     void MarkAround(const glm::ivec2& cell);

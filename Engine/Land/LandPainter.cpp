@@ -36,10 +36,10 @@ void LandPainter::Prepare(Painter& painter, const Area& seen, const glm::ivec2& 
     m_Seen = seen;
     const CellBox cells = CellBox::Covering(seen.Low, seen.High);
     m_Ground.Prepare(painter, cells);
-    if (!m_Edge && cells.CutTo(m_Land.Bounds()) != cells)
-        MakeEdge();
     if (m_Fog)
         m_Fog->Prepare(painter, seen, screen);
+    if (!m_Edge && cells.CutTo(m_Land.Bounds()) != cells)
+        MakeEdge();
 
     const CellBox wanted = GroundChunks::CellsOf(GroundChunks::ChunksOver(cells.Grown(StampReach)));
     if (wanted != m_Placed || m_LandVersion != m_Land.Version() || m_AtlasVersion != Atlas::Version())
@@ -75,6 +75,7 @@ void LandPainter::PlaceStamps(const CellBox& cells)
 
 void LandPainter::DrawGround(Painter& painter)
 {
+    Atlas::NoteDrawn(m_Corners, nullptr); // they come later, and must not make way for the objects between them
     m_Ground.Draw(painter, CellBox::Covering(m_Seen.Low, m_Seen.High));
     m_DrawnStamps = 0;
 }

@@ -18,6 +18,9 @@ public:
     /// Outside of the painter's `Begin` and `End`.
     void Prepare(Painter& painter, const Area& seen, const glm::ivec2& screen);
 
+    /// Frees what a map that nobody looks at can do without.
+    void Rest() { m_Ground.KeepOnly(CellBox::Covering(m_Seen.Low, m_Seen.High)); }
+
     // In this order:
     void DrawGround(Painter& painter);
     void DrawBridges(Painter& painter) const { painter.Add({m_Bridges}); }

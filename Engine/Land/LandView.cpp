@@ -30,6 +30,12 @@ Land& LandView::GetLand()
     return *m_Land;
 }
 
+void LandView::SwitchedOff()
+{
+    if (m_Painter)
+        m_Painter->Rest();
+}
+
 void LandView::Destroyed()
 {
     m_Painter.reset();

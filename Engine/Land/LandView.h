@@ -40,6 +40,7 @@ public:
     void Prepare(Painter& painter, const Camera& camera) override;
     void Draw(Painter& painter, const Camera& camera) override;
 
+    void SwitchedOff() override;
     void Destroyed() override;
 
 private:

@@ -1,5 +1,6 @@
 #include "Engine/Land/Paintings.h"
 
+#include "Engine/Art/Studio.h"
 #include "Engine/Storage/Files.h"
 
 namespace Engine
@@ -17,8 +18,15 @@ Pixels Paintings::Read(const std::string& path)
 const std::shared_ptr<Texture>& Paintings::Get(const std::string& path)
 {
     std::shared_ptr<Texture>& texture = m_Textures[path];
-    if (!texture)
-        texture = Texture::FromPixels(Read(path), TextureFilter::Smooth, TextureWrap::Repeat);
+    if (texture)
+        return texture;
+    texture = Texture::Awaited({1, 1}, TextureWrap::Repeat);
+    const auto make = [path] {
+        Pixels pixels = Read(path);
+        Premultiply(pixels);
+        return pixels;
+    };
+    Studio::Order(texture, make, [into = texture.get()](const Pixels& pixels) { into->SetMultiplied(pixels); });
     return texture;
 }
 

@@ -11,14 +11,14 @@
 namespace Engine
 {
 
-/// The paintings of `Content/Art` as textures that repeat, each read when it is first wanted.
+/// The paintings of `Content/Art` as textures that repeat, each ordered from the studio when it is first wanted.
 class Paintings
 {
 public:
     /// Numbers, not colours: the shaders of the land take all their unevenness from it.
     static inline const std::string Noise = "map/ground/noise";
 
-    /// Throws when it is missing or damaged.
+    /// At once. Throws when it is missing or damaged.
     static Pixels Read(const std::string& path);
     const std::shared_ptr<Texture>& Get(const std::string& path);
 

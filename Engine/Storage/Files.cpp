@@ -71,6 +71,15 @@ std::string Resolve(std::string path)
     return "/";
 }
 
+/// Whether one of the names after the first so many letters of the path is a link, or cannot be told from one.
+bool MayHaveLink(std::string path, std::size_t known)
+{
+    for (; path.size() > known; path.resize(path.rfind('/')))
+        if (struct stat facts; lstat(path.c_str(), &facts) == 0 ? S_ISLNK(facts.st_mode) : errno != ENOENT)
+            return true;
+    return false;
+}
+
 template <typename Bytes>
 std::optional<Bytes> Read(const std::optional<std::string>& path)
 {
@@ -179,6 +188,8 @@ std::optional<std::string> Files::FullPath(std::string_view path) const
         full += path;
         if (full.ends_with('/'))
             full.pop_back();
+        if (!MayHaveLink(full, m_Root.size()))
+            return full;
         const std::string root = Resolve(m_Root);
         const std::string real = Resolve(full);
         if (real.starts_with(root) && (real.size() == root.size() || root.ends_with('/') || real[root.size()] == '/'))

@@ -1,14 +1,10 @@
 #include "Engine/Tasks/Waits.h"
 
-#include <condition_variable>
-#include <deque>
-#include <mutex>
-#include <thread>
-
 #include "Engine/Debug/Logger.h"
 #include "Engine/Objects/Component.h"
 #include "Engine/Tasks/TaskScope.h"
 #include "Engine/Tasks/TaskSource.h"
+#include "Engine/Tasks/Workers.h"
 #include "Engine/Time/Time.h"
 
 namespace Engine
@@ -62,35 +58,18 @@ struct Job
 };
 
 /// Two threads that compute; what they finished is handed over at the task stage.
-class Workers
+class Jobs
 {
 public:
-    static Workers& The()
+    static Jobs& The()
     {
-        static Workers workers;
-        return workers;
-    }
-
-    ~Workers()
-    {
-        {
-            std::lock_guard lock(m_Mutex);
-            m_IsEnding = true;
-        }
-        m_Wake.notify_all();
-        for (std::thread& thread : m_Threads)
-            thread.join();
+        static Jobs jobs;
+        return jobs;
     }
 
     void Give(std::shared_ptr<Job> job)
     {
-        {
-            std::lock_guard lock(m_Mutex);
-            m_ToDo.push_back(std::move(job));
-            if (m_Threads.size() < 2)
-                m_Threads.emplace_back([this] { Run(); });
-        }
-        m_Wake.notify_one();
+        m_Workers.Give([this, job = std::move(job)]() mutable { Run(std::move(job)); });
     }
 
     std::vector<std::shared_ptr<Job>> TakeFinished()
@@ -102,43 +81,30 @@ public:
     }
 
 private:
-    void Run()
+    void Run(std::shared_ptr<Job> job)
     {
-        std::unique_lock lock(m_Mutex);
-        while (true)
+        try
         {
-            m_Wake.wait(lock, [this] { return m_IsEnding || !m_ToDo.empty(); });
-            if (m_IsEnding)
-                return;
-            std::shared_ptr<Job> job = std::move(m_ToDo.front());
-            m_ToDo.pop_front();
-            lock.unlock();
-            try
-            {
-                job->Work();
-            }
-            catch (...)
-            {
-                job->Failure = std::current_exception();
-            }
-            lock.lock();
-            m_Finished.push_back(std::move(job));
-            m_HasFinished = true;
+            job->Work();
         }
+        catch (...)
+        {
+            job->Failure = std::current_exception();
+        }
+        std::lock_guard lock(m_Mutex);
+        m_Finished.push_back(std::move(job));
+        m_HasFinished = true;
     }
 
     std::mutex m_Mutex;
-    std::condition_variable m_Wake;
-    std::deque<std::shared_ptr<Job>> m_ToDo;
     std::vector<std::shared_ptr<Job>> m_Finished;
     std::atomic<bool> m_HasFinished = false;
-    bool m_IsEnding = false;
-    std::vector<std::thread> m_Threads;
+    Workers m_Workers{2}; // they end first
 };
 
 void DeliverWork()
 {
-    for (const auto& job : Workers::The().TakeFinished())
+    for (const auto& job : Jobs::The().TakeFinished())
         if (job->Failure)
             job->Done.Fail(job->Failure);
         else
@@ -408,7 +374,7 @@ Task<> All(std::vector<Task<>> tasks)
 Task<> OnWorker(std::function<void()> work)
 {
     const auto job = std::make_shared<Job>(Job{std::move(work), {}, {}});
-    Workers::The().Give(job);
+    Jobs::The().Give(job);
     co_await job->Done;
 }
 

@@ -22,11 +22,12 @@ Area Fit(const Area& area, const glm::vec2& shape)
     return {low, low + size};
 }
 
-/// How large a picture is shown compared with its natural size.
-float Growth(const Area& area, const glm::vec2& size)
+/// Screen pixels a unit of the picture's natural size. Counted in whole pixels as at rest, so that a picture that moves
+/// in needs no other size than when it has arrived.
+float PixelsPerUnit(const Area& area, const glm::vec2& size, float scale)
 {
-    const glm::vec2 growth = (area.High - area.Low) / glm::max(size, glm::vec2(1.0f));
-    return std::max(growth.x, growth.y);
+    const glm::vec2 pixels = glm::max(glm::round((area.High - area.Low) * scale), 1.0f) / glm::max(size, 1.0f);
+    return std::max(pixels.x, pixels.y);
 }
 
 }
@@ -112,9 +113,9 @@ void Image::Build(std::vector<Vertex>& corners, const Colour& tint, float scale)
         area = Fit(area, shown);
     area = OnWholePixels(place, area, scale);
 
-    const float growth =
-        m_Sprite && m_Kind != ImageKind::Sliced && m_Kind != ImageKind::Tiled ? Growth(area, shown) : m_BorderScale;
-    const SpriteFrame& frame = m_Sprite ? m_Sprite->Frame(scale * growth) : s_Blank->Frame(1.0f);
+    const bool keepsItsSize = m_Kind == ImageKind::Sliced || m_Kind == ImageKind::Tiled;
+    const float density = keepsItsSize ? scale * m_BorderScale : PixelsPerUnit(area, shown, scale);
+    const SpriteFrame& frame = m_Sprite ? m_Sprite->Frame(density) : s_Blank->Frame(1.0f);
     m_Own = frame.Own.get();
     Paint paint(frame, Pack(tint), Pack(m_LowerTint ? m_LowerTint->WithAlpha(m_LowerTint->A * tint.A) : tint));
     paint.Glow = m_Glow;
@@ -189,7 +190,7 @@ void Icon::Build(std::vector<Vertex>& corners, const Colour& tint, float scale)
     const Placement place = PlaceInWorld();
     Area area = OnWholePixels(place, Fit(Rect().Rectangle(), m_Sprite->Size()), scale);
     const float size = area.High.y - area.Low.y;
-    const SpriteFrame& frame = m_Sprite->Frame(scale * Growth(area, m_Sprite->Size()));
+    const SpriteFrame& frame = m_Sprite->Frame(PixelsPerUnit(area, m_Sprite->Size(), scale));
     if (m_IsMirrored)
         std::swap(area.Low.x, area.High.x);
     const auto add = [&](const glm::vec2& way, const Colour& upper, const Colour& lower) {

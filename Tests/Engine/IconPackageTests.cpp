@@ -1,21 +1,17 @@
 #include "Engine/Art/IconPackage.h"
 
-#include "Tests/TestFolder.h"
+#include <gtest/gtest.h>
 
 using namespace Engine;
 
-TEST(IconPackage, DrawsADamagedCachedIconAnew)
+TEST(IconPackage, FindsIconsFromTheFirstToTheLast)
 {
-    const TestFolder folder;
-    const std::string drawing = IconPackage::Svg("cog");
-    ASSERT_TRUE(drawing.ends_with("</svg>"));
-    const std::string file = CacheFolder().List("").at(0) + "cog.svg";
-    const std::string cached = CacheFolder().ReadText(file).value();
-    EXPECT_EQ(IconPackage::Svg("cog"), drawing);
-    for (const std::string& damaged : {cached.substr(0, 100), std::string(cached).replace(100, 1, "#")})
+    for (const char* name : {"3d-glasses", "cog", "zipper"})
     {
-        CacheFolder().Write(file, damaged);
-        EXPECT_EQ(IconPackage::Svg("cog"), drawing);
-        EXPECT_EQ(CacheFolder().ReadText(file), cached);
+        const std::string drawing = IconPackage::Svg(name);
+        EXPECT_TRUE(drawing.ends_with("/></svg>")) << name;
+        EXPECT_NE(drawing.find("<path fill=\"#fff\""), drawing.npos) << name;
     }
+    for (const char* other : {"", "co", "icons", "aliases"})
+        EXPECT_EQ(IconPackage::Svg(other), "") << other;
 }

@@ -2,7 +2,6 @@
 
 #include "Engine/Animation/Motions.h"
 #include "Engine/Animation/TweenChain.h"
-#include "Engine/Art/Atlas.h"
 #include "Engine/Art/Sprite.h"
 #include "Engine/Sound/Sounds.h"
 #include "Engine/Tasks/Waits.h"
@@ -158,7 +157,6 @@ void CombatScreen::StartBattle(CombatSetup setup)
     RoundText->SetText(Engine::Format(LocalizedTerms::Combat::Round, 1));
     OnDisableInput();
 
-    Engine::Atlas::Tidy();
     m_CombatController->PrepareCombat(std::move(setup));
     m_BattleStats.Player = dynamic_cast<const CardsPlayerHero*>(&ControlledPlayer().PlayerHero());
     const auto& sides = BattleContext().Setup.PlayersSetup;

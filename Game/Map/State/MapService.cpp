@@ -1,6 +1,5 @@
 #include "Game/Map/State/MapService.h"
 
-#include "Engine/Art/Atlas.h"
 #include "Engine/Objects/Scenes.h"
 #include "Engine/Random/Random.h"
 #include "Engine/Storage/ByteReader.h"
@@ -114,7 +113,6 @@ Engine::Task<> MapService::LoadMap(MapLoadSetup setup)
     const bool isFirstLoad = !GetMap(setup.MapId).Data;
     const int previous = LoadedMapId();
     co_await Unload();
-    Engine::Atlas::Tidy();
     try
     {
         co_await SetUp(setup);

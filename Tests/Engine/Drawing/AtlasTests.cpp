@@ -5,6 +5,7 @@
 #include <gtest/gtest.h>
 
 #include "Engine/Drawing/Painter.h"
+#include "Engine/Drawing/Shapes.h"
 #include "Engine/Drawing/Window.h"
 
 using namespace Engine;
@@ -31,71 +32,112 @@ std::uint32_t ColourAt(const Pixels& pixels, int x, int y)
     return at[0] | at[1] << 8 | at[2] << 16;
 }
 
+using Lent = std::weak_ptr<Atlas::Room>;
+
+class AtlasTest : public testing::Test
+{
+protected:
+    AtlasTest()
+    {
+        Window::Open({.Width = 64, .Height = 64});
+        Atlas::Clear();
+        Atlas::SetWindowScale(1.0f);
+    }
+    ~AtlasTest() override
+    {
+        Atlas::Clear();
+        Window::Close();
+    }
+
+    static Lent Add(int width, int height, std::uint32_t colour)
+    {
+        const auto room = Atlas::Lend({width, height});
+        Atlas::Fill(room, Atlas::Prepare(Plain(width, height, colour)));
+        return room;
+    }
+
+    /// The colour that the painter shows of it, over black.
+    std::uint32_t Draw(const Lent& lent)
+    {
+        const SpriteFrame frame = lent.lock()->Frame;
+        const auto target = Texture::Target(4, 4);
+        std::vector<Vertex> corners;
+        AddQuad(corners, Placement(1, 0, 0, 1, 0, 0), {glm::vec2(-1.0f), glm::vec2(1.0f)},
+                Paint(frame, Pack(Colour::White)));
+        m_Painter.Begin(target.get(), glm::mat4(1.0f));
+        m_Painter.Add({.Corners = corners, .Own = frame.Own.get()});
+        m_Painter.End();
+        return ColourAt(target->ReadPixels(), 1, 1);
+    }
+
+    Painter m_Painter;
+};
+
 }
 
-TEST(AtlasTest, PicturesKeepTheirPixelsAndEdgesBesideOthers)
+TEST_F(AtlasTest, PicturesKeepTheirPixelsAndEdgesBesideOthers)
 {
-    Window::Open({.Width = 64, .Height = 64});
-    Atlas::Clear();
     std::mt19937 random(7);
-    std::vector<Atlas::Place> places;
+    std::vector<Lent> rooms;
     long area = 0;
-    while (Atlas::Pages() < 3)
+    while (Atlas::Pages() < 5)
     {
         // Many letters and icons, few large pictures.
         const unsigned largest = random() % 8 == 0 ? Atlas::LargestSide : 160;
         const int width = static_cast<int>(1 + random() % largest);
         const int height = static_cast<int>(1 + random() % largest);
-        places.push_back(Atlas::Add(Plain(width, height, static_cast<std::uint32_t>(places.size() + 1))));
+        rooms.push_back(Add(width, height, static_cast<std::uint32_t>(rooms.size() + 1)));
         area += width * height;
     }
-    EXPECT_GT(area, 2L * Atlas::PageSize * Atlas::PageSize * 7 / 10) << "Pages are filled badly.";
+    EXPECT_GT(area, 4L * Atlas::PageSize * Atlas::PageSize * 6 / 10) << "Pages are filled badly.";
 
     std::vector<Pixels> pages;
     for (int page = 0; page < Atlas::Pages(); ++page)
         pages.push_back(Atlas::Read(page));
-    for (std::size_t i = 0; i < places.size(); ++i)
+    for (std::size_t i = 0; i < rooms.size(); ++i)
     {
-        const auto& [page, low, size] = places[i];
-        const glm::ivec2 high = low + size;
+        const Atlas::Room& room = *rooms[i].lock();
+        const Pixels& page = pages[room.Frame.Page];
+        const glm::ivec2 low = room.Low;
+        const glm::ivec2 high = low + room.Size;
         // One pixel beyond the edge is what a smooth picture mixes in.
         for (const glm::ivec2& corner : {low - 1, glm::ivec2(low.x - 1, high.y), glm::ivec2(high.x, low.y - 1), high})
-            ASSERT_EQ(ColourAt(pages[page], corner.x, corner.y), i + 1);
-        ASSERT_EQ(ColourAt(pages[page], low.x + size.x / 2, low.y + size.y / 2), i + 1);
+            ASSERT_EQ(ColourAt(page, corner.x, corner.y), i + 1);
+        ASSERT_EQ(ColourAt(page, (low.x + high.x) / 2, (low.y + high.y) / 2), i + 1);
     }
-    Atlas::Clear();
-    Window::Close();
 }
 
-TEST(AtlasTest, TheDeviceKeepsPicturesWhenPagesAreAdded)
+TEST_F(AtlasTest, TheDeviceKeepsPicturesWhenPagesAreAdded)
 {
-    Window::Open({.Width = 64, .Height = 64});
-    Atlas::Clear();
-    const auto draw = [](const Atlas::Place& place) {
-        const auto target = Texture::Target(4, 4);
-        const glm::vec2 at = (glm::vec2(place.Low) + glm::vec2(place.Size) / 2.0f) / float(Atlas::PageSize);
-        std::array<Vertex, 4> corners;
-        for (int i = 0; i < 4; ++i)
+    const Lent first = Add(600, 1000, 0x112233);
+    EXPECT_EQ(Draw(first), 0x112233u);
+    while (Atlas::Pages() < 6)
+        Atlas::Lend({1000, 1000});
+    EXPECT_EQ(Draw(Add(1000, 1000, 0x445566)), 0x445566u);
+    EXPECT_EQ(Draw(first), 0x112233u);
+}
+
+TEST_F(AtlasTest, WhatIsNotDrawnMakesWayForWhatIsNew)
+{
+    for (const glm::ivec2& size : {glm::ivec2(1000, 1000), glm::ivec2(1920, 1080)})
+    {
+        const Lent shown = Add(size.x, size.y, 0x112233);
+        const Lent hidden = Add(size.x, size.y, 0x445566);
+        EXPECT_EQ(Draw(hidden), 0x445566u);
+        const int pages = Atlas::Pages();
+        const unsigned version = Atlas::Version();
+        for (int frame = 0; frame < 40; frame++)
         {
-            corners[i].Position = {i / 2 ? 1.0f : -1.0f, i == 1 || i == 2 ? 1.0f : -1.0f};
-            corners[i].Picture = at;
-            corners[i].Page = static_cast<float>(place.Page);
+            m_Painter.NewFrame();
+            const bool wasThere = !hidden.expired();
+            const Lent fresh = Atlas::Lend(size);
+            ASSERT_FALSE(shown.expired());
+            EXPECT_EQ(Draw(shown), 0x112233u);
+            if (wasThere && hidden.expired())
+                EXPECT_EQ(Draw(fresh), 0u) << "Room is clear until it is filled.";
         }
-        Painter painter;
-        painter.Begin(target.get(), glm::mat4(1.0f));
-        painter.Add({.Corners = corners});
-        painter.End();
-        return ColourAt(target->ReadPixels(), 1, 1);
-    };
-    const Atlas::Place first = Atlas::Add(Plain(600, 1000, 0x112233));
-    EXPECT_EQ(draw(first), 0x112233u);
-    Atlas::Place last = first;
-    while (last.Page < 3)
-        last = Atlas::Add(Plain(1000, 1000, 0x445566));
-    EXPECT_EQ(draw(last), 0x445566u);
-    EXPECT_EQ(draw(first), 0x112233u);
-    Atlas::Replace(first, Plain(600, 1000, 0x778899));
-    EXPECT_EQ(draw(first), 0x778899u);
-    Atlas::Clear();
-    Window::Close();
+        EXPECT_TRUE(hidden.expired());
+        EXPECT_NE(Atlas::Version(), version);
+        EXPECT_EQ(Atlas::Pages(), pages);
+    }
 }

@@ -34,12 +34,9 @@ Pixels OneColour(int width, int height, PackedColour colour)
 
 SpriteFrame OnAtlas(const Pixels& pixels)
 {
-    const Atlas::Place place = Atlas::Add(pixels);
-    SpriteFrame frame;
-    frame.Page = place.Page;
-    frame.Low = glm::vec2(place.Low) / static_cast<float>(Atlas::PageSize);
-    frame.High = glm::vec2(place.Low + place.Size) / static_cast<float>(Atlas::PageSize);
-    return frame;
+    const auto room = Atlas::Lend({pixels.Width, pixels.Height});
+    Atlas::Fill(room, Atlas::Prepare(pixels));
+    return room->Frame;
 }
 
 /// A window of 100 x 100 pixels, one world unit each, dark blue before anything is drawn.

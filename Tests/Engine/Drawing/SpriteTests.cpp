@@ -1,12 +1,14 @@
 #include "Engine/Art/Sprite.h"
 
 #include <filesystem>
+#include <future>
 
 #include <gtest/gtest.h>
 
 #include "Engine/Art/Atlas.h"
 #include "Engine/Art/Look.h"
 #include "Engine/Art/PixelCache.h"
+#include "Engine/Art/Studio.h"
 #include "Engine/Art/Svg.h"
 #include "Engine/Debug/Logger.h"
 #include "Engine/Drawing/Texture.h"
@@ -24,7 +26,11 @@ class SpriteTest : public testing::Test
 {
 protected:
     SpriteTest() { Atlas::Clear(); }
-    ~SpriteTest() override { Sprite::SetWindowScale(1.0f); }
+    ~SpriteTest() override
+    {
+        Frames::Reset();
+        Sprite::SetWindowScale(1.0f);
+    }
 
     static glm::ivec2 PixelsOf(const SpriteFrame& frame)
     {
@@ -65,7 +71,7 @@ TEST_F(SpriteTest, GetThePixelsTheyCover)
     EXPECT_EQ(&glow->Frame(1.1f), &glow->Frame(9.0f));
 
     Sprite::SetWindowScale(0.7f);
-    EXPECT_EQ(PixelsOf(token->Frame(0.7f)), glm::ivec2(140, 162));
+    EXPECT_EQ(PixelsOf(token->Frame(0.7f)), glm::ivec2(140, 162)) << "A window that has settled gets exact sizes.";
 
     const SpriteFrame& large = Sprite::Load("book-spread")->Frame(0.7f);
     ASSERT_TRUE(large.Own);
@@ -73,7 +79,6 @@ TEST_F(SpriteTest, GetThePixelsTheyCover)
 
     const std::weak_ptr<Texture> texture = large.Own;
     Atlas::Clear();
-    Frames::Step(0.0);
     EXPECT_TRUE(texture.expired()) << "A large picture goes with the atlas.";
 }
 
@@ -96,6 +101,7 @@ TEST_F(SpriteTest, TheSecondStartTakesPicturesFromTheCache)
     Window::Close();
     const Sprite* badge = Sprite::Load("badge");
     badge->Frame(1.0f);
+    Studio::Collect();
     const std::string text = ContentFolder().ReadText("Art/badge.svg").value();
     const Pixels drawn = Svg::Draw(text, {64, 64});
     EXPECT_EQ(PixelCache::Find(text, {64, 64}).Bytes, drawn.Bytes);
@@ -107,6 +113,36 @@ TEST_F(SpriteTest, TheSecondStartTakesPicturesFromTheCache)
     const SpriteFrame& frame = badge->Frame(1.0f);
     const glm::ivec2 low = glm::ivec2(frame.Low * static_cast<float>(Atlas::PageSize));
     EXPECT_EQ(Atlas::Read(frame.Page).Bytes[(low.y * Atlas::PageSize + low.x) * 4], 255);
+}
+
+TEST_F(SpriteTest, AnotherSizeStandsInForOneThatIsLate)
+{
+    const Sprite* badge = Sprite::Load("badge");
+    Studio::BeginFrame();
+    EXPECT_EQ(PixelsOf(badge->Frame(1.0f)), glm::ivec2(64));
+    Studio::CollectAll();
+    const unsigned version = Atlas::Version();
+    EXPECT_EQ(PixelsOf(badge->Frame(2.0f)), glm::ivec2(64));
+    Studio::CollectAll();
+    EXPECT_NE(Atlas::Version(), version);
+    EXPECT_EQ(PixelsOf(badge->Frame(2.0f)), glm::ivec2(128));
+}
+
+TEST_F(SpriteTest, AFrameDoesNotWaitForASlowPicture)
+{
+    std::promise<Pixels> slow;
+    const auto customer = std::make_shared<int>();
+    auto leaving = std::make_shared<int>();
+    const std::shared_future<Pixels> made = slow.get_future();
+    Studio::Order(customer, [made] { return made.get(); }, [&](const Pixels& pixels) { *customer = pixels.Width; });
+    Studio::Order(leaving, [made] { return made.get(); }, [](const Pixels&) { ADD_FAILURE() << "Nobody wants it."; });
+    Studio::BeginFrame();
+    EXPECT_FALSE(Studio::Collect());
+    leaving.reset();
+    slow.set_value({.Width = 7});
+    Studio::CollectAll();
+    EXPECT_EQ(*customer, 7);
+    EXPECT_FALSE(Studio::IsBusy());
 }
 
 TEST_F(SpriteTest, AllPicturesAndNamesOfTheContentFit)
@@ -128,6 +164,7 @@ TEST_F(SpriteTest, AllPicturesAndNamesOfTheContentFit)
         }
     }
     EXPECT_GT(count, 100);
+    Studio::Collect();
 
     for (const char* name : {"Castle", "Dungeon", "Glacial", "Inferno", "Necropolis", "Stronghold"})
     {
