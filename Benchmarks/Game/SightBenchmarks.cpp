@@ -66,7 +66,8 @@ private:
     int m_Incomplete = 0;
 };
 
-/// The longest frame while each screen opens, and a frame in which it rests. Clocks write their texts anew each second.
+/// The longest frame while each screen opens, and a frame in which it rests. Two things are no rest, and do
+/// allocate: the loading screen, which is soon over, and the frame in which a unit has healed, which is saved.
 void Sights(benchmark::State& state)
 {
     Timekeeper timekeeper;

@@ -97,6 +97,11 @@ Typeface::Typeface(std::string_view font, int weight)
     }
     if (const Source* source = SourceOf('H'))
         m_CapHeight = source->File->CapHeight();
+    // Clocks run through these while a screen rests.
+    constexpr std::u32string_view ClockLetters = U"0123456789 :/dhms";
+    for (const char32_t before : ClockLetters)
+        for (const char32_t letter : ClockLetters)
+            Next(before, letter);
 }
 
 void Typeface::AddFont(std::string_view package, int weight)

@@ -191,6 +191,7 @@ void ParticleSystem::BuildParticles(std::vector<Vertex>& corners, const Colour& 
 {
     if (m_Particles.empty() || m_Effect->Pictures.empty())
         return;
+    corners.reserve(4 * m_Particles.capacity());
     const Placement here = m_Effect->StaysBehind ? Placement(1.0f, 0.0f, 0.0f, 1.0f, 0.0f, 0.0f) : Here();
     const float largest = std::max(m_Effect->Size.x, m_Effect->Size.y) * PictureGrowthBy(Here()) * scale;
     for (const Particle& particle : m_Particles)

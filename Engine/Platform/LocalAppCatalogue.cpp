@@ -1,8 +1,11 @@
 #include "Engine/Platform/LocalAppCatalogue.h"
 
+#include <climits>
+#include <cstdio>
 #include <cstdlib>
-#include <filesystem>
-#include <sstream>
+#include <ranges>
+
+#include <unistd.h>
 
 #include "Engine/Platform/PlatformError.h"
 #include "Engine/Random/Random.h"
@@ -17,10 +20,19 @@ namespace
 
 constexpr std::string_view StarsFile = "Store/Stars.txt";
 
-std::string VariableOr(const char* name, const std::string& otherwise)
+const char* VariableOr(const char* name, const char* otherwise)
 {
     const char* value = std::getenv(name);
     return value && *value ? value : otherwise;
+}
+
+/// The shop asks every second, so this takes no memory.
+bool HasMenuEntry(std::string_view folder, const char* below, const std::string& name)
+{
+    char path[PATH_MAX];
+    const int length = std::snprintf(path, sizeof(path), "%.*s%s/applications/%s.desktop",
+                                     static_cast<int>(folder.size()), folder.data(), below, name.c_str());
+    return length < PATH_MAX && access(path, F_OK) == 0;
 }
 
 }
@@ -29,11 +41,12 @@ bool DesktopApps::Has(const std::string& packageName) const
 {
     if (packageName.find('/') != std::string::npos)
         throw PlatformError("A path is no package name.");
-    std::istringstream folders(VariableOr("XDG_DATA_HOME", VariableOr("HOME", "") + "/.local/share") + ":" +
-                               VariableOr("XDG_DATA_DIRS", "/usr/local/share:/usr/share"));
-    std::error_code ignored;
-    for (std::string folder; std::getline(folders, folder, ':');)
-        if (std::filesystem::exists(folder + "/applications/" + packageName + ".desktop", ignored))
+    const char* own = VariableOr("XDG_DATA_HOME", nullptr);
+    if (own ? HasMenuEntry(own, "", packageName) : HasMenuEntry(VariableOr("HOME", ""), "/.local/share", packageName))
+        return true;
+    const std::string_view shared = VariableOr("XDG_DATA_DIRS", "/usr/local/share:/usr/share");
+    for (const auto folder : std::views::split(shared, ':'))
+        if (HasMenuEntry({folder.begin(), folder.end()}, "", packageName))
             return true;
     return false;
 }

@@ -84,7 +84,6 @@ bool FormatArgument::Write(std::string& text, std::string_view form, const Cultu
 std::string FormatList(const Culture& culture, std::string_view pattern, std::span<const FormatArgument> values)
 {
     std::string text;
-    text.reserve(pattern.size() + 8 * values.size());
     const char* const end = pattern.data() + pattern.size();
     for (std::size_t i = 0; i < pattern.size(); ++i)
     {

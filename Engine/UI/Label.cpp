@@ -28,12 +28,12 @@ namespace
 const LabelSteps g_Steps;
 }
 
-void Label::SetText(std::string text)
+void Label::SetText(const std::string& text)
 {
     m_Term.clear();
     if (m_Text == text)
         return;
-    m_Text = std::move(text);
+    m_Text = text;
     ContentChanged();
 }
 

@@ -11,7 +11,8 @@ class Label : public Graphic
 {
 public:
     const std::string& Text() const { return m_Text; }
-    void SetText(std::string text);
+    /// Into the memory that it has: a clock that writes each second takes none.
+    void SetText(const std::string& text);
     /// The text of a term ("Button/Close") in the player's language, also when he changes it.
     void SetTerm(std::string term);
     /// What a player reads: without markup.

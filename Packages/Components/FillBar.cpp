@@ -24,7 +24,7 @@ void FillBar::SetFill(int value, int maxValue, bool animate, int difference)
     if (animate)
         m_BarLabel->AnimateAddCount(std::move(text), difference);
     else
-        m_BarLabel->SetCount(std::move(text));
+        m_BarLabel->SetCount(text);
 
     const float share =
         maxValue > 0 ? std::min(1.0f, static_cast<float>(m_Value) / static_cast<float>(maxValue)) : 0.0f;
@@ -59,7 +59,7 @@ void FillBar::FillImage(float share, bool animate)
 void FillBar::OwerideLabel(std::string label)
 {
     m_BarLabel->Overriden = true;
-    m_BarLabel->SetCount(std::move(label));
+    m_BarLabel->SetCount(label);
 }
 
 }

@@ -1,6 +1,5 @@
 #include "Packages/Components/InternetChecker.h"
 
-#include "Engine/Tasks/Waits.h"
 #include "Engine/Time/Time.h"
 #include "Engine/Types/Describe.h"
 
@@ -29,6 +28,8 @@ void InternetChecker::Created()
 
 void InternetChecker::EachFrame()
 {
+    if (std::exchange(m_IsAsked, false))
+        Check();
     if (Engine::Time::Game() > m_LastCheck)
         CheckConnection();
 }
@@ -42,18 +43,24 @@ void InternetChecker::ApplicationPaused(bool paused)
 void InternetChecker::CheckConnection()
 {
     m_LastCheck = Engine::Time::Game() + CheckInterval.Value().TotalSeconds();
-    CheckInTheNextFrame().Forget();
+    m_IsAsked = true;
 }
 
-Engine::Task<> InternetChecker::CheckInTheNextFrame()
+void InternetChecker::Check()
 {
-    co_await Engine::NextFrame();
-    co_await CheckInternetConnection();
+    if (Probe.Address.empty()) // the platform knows at once, and a task would take memory
+        Tell(WebHelper::CheckInternetReachability(Probe));
+    else
+        CheckInternetConnection().Forget();
 }
 
 Engine::Task<> InternetChecker::CheckInternetConnection()
 {
-    const bool available = co_await WebHelper::CheckInternetReachabilityAsync(Probe);
+    Tell(co_await WebHelper::CheckInternetReachabilityAsync(Probe));
+}
+
+void InternetChecker::Tell(bool available)
+{
     // Checks may overlap: what counts is what the listeners were told last.
     const bool last = std::exchange(IsInternetAvailable, available);
     if (std::exchange(FirstCheckingInProgress, false) || available != last)

@@ -25,12 +25,14 @@ private:
     void EachFrame() override;
     void ApplicationPaused(bool paused) override;
 
-    Engine::Task<> CheckInTheNextFrame();
+    void Check();
+    void Tell(bool available);
 
     SerializableTimeSpan CheckInterval = Engine::TimeSpan(0, 0, 10);
     InternetProbe Probe;
 
     double m_LastCheck = 0.0; // when the next one is due, in game time
+    bool m_IsAsked = false;   // the next frame checks
     bool IsInternetAvailable = false;
     bool FirstCheckingInProgress = true;
 

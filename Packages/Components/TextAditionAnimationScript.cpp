@@ -21,10 +21,10 @@ constexpr float BumpTime = 0.09f;
 
 }
 
-void TextAditionAnimationScript::SetCount(std::string wins)
+void TextAditionAnimationScript::SetCount(const std::string& wins)
 {
     Finish();
-    m_CountLabel->SetText(std::move(wins));
+    m_CountLabel->SetText(wins);
 }
 
 void TextAditionAnimationScript::Finish()
@@ -71,10 +71,10 @@ std::string TextAditionAnimationScript::TextOf(int number) const
     return m_GroupsDigits ? WhiteSpaceFormat(number) : std::to_string(number);
 }
 
-void TextAditionAnimationScript::Write(std::string text)
+void TextAditionAnimationScript::Write(const std::string& text)
 {
     if (!Overriden)
-        m_CountLabel->SetText(std::move(text));
+        m_CountLabel->SetText(text);
 }
 
 void TextAditionAnimationScript::Land()

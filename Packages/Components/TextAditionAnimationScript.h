@@ -13,7 +13,7 @@ public:
     /// While it is set, animations leave the counter alone: a newer value was written. The next one clears it.
     bool Overriden = false;
 
-    void SetCount(std::string wins);
+    void SetCount(const std::string& wins);
     void SetCount(int wins) { SetCount(TextOf(wins)); }
 
     /// Counts from the score to its sum with the addition.
@@ -27,7 +27,7 @@ private:
     /// Puts what is under way at its end.
     void Finish();
     std::string TextOf(int number) const;
-    void Write(std::string text);
+    void Write(const std::string& text);
     void Land();
 
     Engine::Ref<Engine::Label> m_CountLabel;

@@ -60,12 +60,12 @@ float CombatTexts::TakeLine(const IUnit& over, float size)
     return height;
 }
 
-void CombatTexts::ShowTextEffect(std::string text, const IUnit& over, const Engine::Colour& colour, float size,
+void CombatTexts::ShowTextEffect(const std::string& text, const IUnit& over, const Engine::Colour& colour, float size,
                                  float seconds)
 {
     TextEffect& effect = GridInfoText->GetEffect(*GridInfoText->EffectsPrefabs.front(), Owner());
     Engine::Label& label = effect.Text();
-    label.SetText(std::move(text));
+    label.SetText(text);
     label.SetSize(size);
     label.SetTint(colour.WithAlpha(1.0f));
     Engine::Place& place = effect.Owner().GetPlace();

@@ -58,7 +58,8 @@ private:
         float Height;
     };
 
-    void ShowTextEffect(std::string text, const IUnit& over, const Engine::Colour& colour, float size, float seconds);
+    void ShowTextEffect(const std::string& text, const IUnit& over, const Engine::Colour& colour, float size,
+                        float seconds);
     /// How much higher a text of this size begins, so that it covers none that came with it.
     float TakeLine(const IUnit& over, float size);
     void UnitAttacked(const AttackEventArgs& hit);

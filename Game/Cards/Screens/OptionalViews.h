@@ -20,10 +20,10 @@ inline void ShowIf(const Engine::Ref<Engine::Component>& component, bool isShown
         component->Owner().SetActive(isShown);
 }
 
-inline void WriteOn(const Engine::Ref<Engine::Label>& label, std::string text)
+inline void WriteOn(const Engine::Ref<Engine::Label>& label, const std::string& text)
 {
     if (label)
-        label->SetText(std::move(text));
+        label->SetText(text);
 }
 
 inline void WriteOn(const Engine::Ref<Engine::Label>& label, int number)

@@ -17,9 +17,9 @@ const std::string& AddSubstractAnimationText::Text() const
     return Owner().Get<Engine::Label>()->Text();
 }
 
-void AddSubstractAnimationText::SetText(std::string text)
+void AddSubstractAnimationText::SetText(const std::string& text)
 {
-    Owner().Get<Engine::Label>()->SetText(std::move(text));
+    Owner().Get<Engine::Label>()->SetText(text);
 }
 
 void AddSubstractAnimationText::AnimateAdd(const std::string& amount, std::string valueAfter, float distance)
@@ -46,11 +46,11 @@ Engine::Label& AddSubstractAnimationText::Overlay()
     return *animationLabel;
 }
 
-void AddSubstractAnimationText::Animate(std::string change, std::string valueAfter, float rise)
+void AddSubstractAnimationText::Animate(const std::string& change, std::string valueAfter, float rise)
 {
     Engine::Label& overlay = Overlay();
     m_Change.Kill();
-    overlay.SetText(std::move(change));
+    overlay.SetText(change);
     overlay.Rect().SetAnchoredPosition(glm::vec2(0.0f));
     Engine::TweenChain fade;
     fade.Append(Engine::FadeTo(overlay, 1.0f, 0.3f))

@@ -18,14 +18,14 @@ class AddSubstractAnimationText final : public Engine::Component
 {
 public:
     const std::string& Text() const;
-    void SetText(std::string text);
+    void SetText(const std::string& text);
 
     void AnimateAdd(const std::string& amount, std::string valueAfter, float distance);
     void AnimateSubstract(const std::string& amount, std::string valueAfter, float distance);
 
 private:
     Engine::Label& Overlay();
-    void Animate(std::string change, std::string valueAfter, float rise);
+    void Animate(const std::string& change, std::string valueAfter, float rise);
 
     Engine::Ref<Engine::Label> animationLabel; // none: one is made that looks like the label
     Engine::Tween m_Change;

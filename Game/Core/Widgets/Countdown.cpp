@@ -13,10 +13,16 @@ bool Countdown::HasChanged(Engine::TimeSpan remaining)
     return std::exchange(m_Seconds, seconds) != seconds;
 }
 
+const std::string& Countdown::Text(Engine::TimeSpan remaining, bool withSeconds, bool hideSeconds)
+{
+    Orlamet::WriteTimeIntervalCountdown(m_Text, remaining, withSeconds, hideSeconds);
+    return m_Text;
+}
+
 void Countdown::Show(Engine::Label& label, Engine::TimeSpan remaining)
 {
     if (HasChanged(remaining))
-        label.SetText(Orlamet::FormatTimeIntervalCountdown(std::max(remaining, Engine::TimeSpan())));
+        label.SetText(Text(std::max(remaining, Engine::TimeSpan())));
 }
 
 void Countdown::ShowBriefly(Engine::Label& label, Engine::TimeSpan remaining)

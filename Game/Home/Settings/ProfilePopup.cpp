@@ -13,8 +13,8 @@ Engine::Task<> ProfilePopup::OnSetupBeforeShow(ProfileScreenData data)
 {
     const std::string& warning = LocalizedTerms::Captions::Warning;
     const std::string& loss = LocalizedTerms::Progress::Info_Lost_Progress;
-    loadProfileInfo->SetText(std::move(data.NewProfileDesc));
-    currentProfileInfo->SetText(std::move(data.CurrentProfileDesc));
+    loadProfileInfo->SetText(data.NewProfileDesc);
+    currentProfileInfo->SetText(data.CurrentProfileDesc);
     warningText->SetText("<uppercase><color=#f00>" + warning + "</color></uppercase>: " + loss);
     m_LoadAction = std::move(data.LoadAction);
     m_KeepAction = std::move(data.KeepAction);

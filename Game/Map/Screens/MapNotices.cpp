@@ -15,10 +15,10 @@ void PickupItemView::SetItem(const IPickupItem& item)
     Count->SetText(Engine::Format("+{0}", item.Count()));
 }
 
-void InfoDialog::Set(std::string caption, std::string info)
+void InfoDialog::Set(const std::string& caption, const std::string& info)
 {
-    CaptionText->SetText(std::move(caption));
-    InfoText->SetText(std::move(info));
+    CaptionText->SetText(caption);
+    InfoText->SetText(info);
 }
 
 }

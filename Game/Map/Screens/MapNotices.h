@@ -37,7 +37,7 @@ class PickupView final : public Orlamet::GenericItemPanel<const IPickupItem*, Pi
 class InfoDialog final : public Engine::Component
 {
 public:
-    void Set(std::string caption, std::string info);
+    void Set(const std::string& caption, const std::string& info);
     void Show() { Owner().SetActive(true); }
     void Hide() { Owner().SetActive(false); }
 

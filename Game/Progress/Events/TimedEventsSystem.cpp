@@ -30,6 +30,22 @@ std::shared_ptr<ITimedEvent> TimedEventsSystem::Running(int eventId) const
     return found == m_ActiveEvents.end() ? nullptr : *found;
 }
 
+std::shared_ptr<ITimedEvent> TimedEventsSystem::FirstFinished() const
+{
+    const auto found = std::ranges::find_if(m_ActiveEvents, &ITimedEvent::Finished);
+    return found == m_ActiveEvents.end() ? nullptr : *found;
+}
+
+/// Those that do not run, and whose condition holds.
+auto TimedEventsSystem::EventsToSchedule() const
+{
+    const auto mayBegin = [this](std::size_t i) {
+        return m_Conditions[i].IsTrue() && !Running(m_Settings.Events[i]->Id());
+    };
+    return std::views::iota(std::size_t(0), m_Conditions.size()) | std::views::filter(mayBegin) |
+           std::views::transform([this](std::size_t i) { return m_Settings.Events[i]; });
+}
+
 // Beginning and ending.
 
 void TimedEventsSystem::OnUpdate()
@@ -46,9 +62,9 @@ void TimedEventsSystem::OnUpdate()
 
 void TimedEventsSystem::DoUpdate()
 {
-    for (const std::shared_ptr<ITimedEvent>& event : std::vector(m_ActiveEvents))
-        if (event->Finished())
-            FinishEvent(event);
+    // Who hears of an end may end others: the list is searched anew.
+    while (std::shared_ptr<ITimedEvent> event = FirstFinished())
+        FinishEvent(std::move(event));
 
     if (std::ssize(m_ActiveEvents) >= m_Settings.ConsucutiveEventsRunning)
         return;
@@ -56,15 +72,6 @@ void TimedEventsSystem::DoUpdate()
     for (const TimedEventSetting* setting : EventsToSchedule())
         if (const ScheduleAnswer answer = setting->Schedule->ShouldRun(*setting, now); answer.Run)
             return StartTimedEvent(*setting, answer.ScheduledIn);
-}
-
-std::vector<const TimedEventSetting*> TimedEventsSystem::EventsToSchedule() const
-{
-    std::vector<const TimedEventSetting*> settings;
-    for (std::size_t i = 0; i < m_Conditions.size(); i++)
-        if (m_Conditions[i].IsTrue() && !Running(m_Settings.Events[i]->Id()))
-            settings.push_back(m_Settings.Events[i]);
-    return settings;
 }
 
 /// One whose game fails to start is not added.

@@ -48,8 +48,8 @@ public:
 private:
     /// None when it does not run.
     std::shared_ptr<ITimedEvent> Running(int eventId) const;
-    /// Those that do not run, and whose condition holds.
-    std::vector<const TimedEventSetting*> EventsToSchedule() const;
+    std::shared_ptr<ITimedEvent> FirstFinished() const;
+    auto EventsToSchedule() const;
     ITimedEvent& AddEvent(const TimedEventSetting& setting, const TimedEventData& data);
     void StartTimedEvent(const TimedEventSetting& setting, Engine::DateTime scheduledIn);
     Engine::Task<> Visit(std::shared_ptr<ITimedEvent> event);

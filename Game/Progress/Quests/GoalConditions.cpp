@@ -1,7 +1,5 @@
 #include "Game/Progress/Quests/GoalConditions.h"
 
-#include <set>
-
 #include "Engine/Types/Describe.h"
 #include "Game/Cards/Fraction.h"
 #include "Game/Cards/Heroes/Hero.h"
@@ -52,6 +50,17 @@ int ClaimedIn(const IVardunQuestSystem& system)
         std::ranges::count_if(system.ActiveGoals(), [](const auto& quest) { return quest->Value.IsClaimed; }));
 }
 
+/// Each counts where it comes first. Quests ask every second, and the lists are short.
+template <class Entry>
+int CountFractions(const std::vector<Entry>& used, const auto& fractionOf)
+{
+    int count = 0;
+    for (auto entry = used.begin(); entry != used.end(); ++entry)
+        if (const Fraction* fraction = fractionOf(*entry))
+            count += std::ranges::find(used.begin(), entry, fraction, fractionOf) == entry;
+    return count;
+}
+
 }
 
 void ServiceGoalCondition::Initialize(IVardunGameContext& context) const
@@ -88,21 +97,21 @@ int DifferentSpellCastGoalCondition::GetGoalConditionValue() const
 
 int UseDifferentFractionsInSession::GetGoalConditionValue() const
 {
-    std::set<const Fraction*> fractions;
-    for (const CardUsedCountStatistic& used : Service<IGameStatsTrackingService>().CurrentSessionUnitsUsed())
-        if (const UnitCard* card = Service<IVardunUnitCardService>().FindCard(used.CardId))
-            fractions.insert(card->Fraction);
-    return static_cast<int>(fractions.size());
+    const auto fractionOf = [this](const CardUsedCountStatistic& used) {
+        const UnitCard* card = Service<IVardunUnitCardService>().FindCard(used.CardId);
+        return card ? card->Fraction : nullptr;
+    };
+    return CountFractions(Service<IGameStatsTrackingService>().CurrentSessionUnitsUsed(), fractionOf);
 }
 
 int UseDifferentFractionsVardunInSession::GetGoalConditionValue() const
 {
-    std::set<const Fraction*> fractions;
-    for (const HeroUsedStatistic& used : Service<IGameStatsTrackingService>().CurrentSessionHeroUsed())
-        for (const Hero* hero : Service<IHeroCardsService>().GetAll())
-            if (hero->AssetName() == used.Hero)
-                fractions.insert(hero->Fraction);
-    return static_cast<int>(fractions.size());
+    const auto& heroes = Service<IHeroCardsService>().GetAll();
+    const auto fractionOf = [&](const HeroUsedStatistic& used) {
+        const auto hero = std::ranges::find(heroes, used.Hero, &Hero::AssetName);
+        return hero != heroes.end() ? (*hero)->Fraction : nullptr;
+    };
+    return CountFractions(Service<IGameStatsTrackingService>().CurrentSessionHeroUsed(), fractionOf);
 }
 
 int UseHeroCondition::GetGoalConditionValue() const

@@ -10,7 +10,7 @@ ENGINE_TYPE(MigrationGenericPopup);
 
 Engine::Task<> MigrationGenericPopup::OnSetupBeforeShow(MigrationPopupData data)
 {
-    UpdateMessage->SetText(std::move(data.UpdateMessage));
+    UpdateMessage->SetText(data.UpdateMessage);
     m_Seal->SetActive(!data.MigrationChest);
     m_Gift->SetActive(data.MigrationChest != nullptr);
     if (data.MigrationChest)

@@ -54,11 +54,11 @@ void OnBoardingGuidePrefab::CelearMultipleMasks()
             Engine::Destroy(&mask->Owner());
 }
 
-void OnBoardingGuidePrefab::SetDescription(std::string text, float textSize)
+void OnBoardingGuidePrefab::SetDescription(const std::string& text, float textSize)
 {
     if (!m_DescriptionLabel)
         return;
-    m_DescriptionLabel->SetText(std::move(text));
+    m_DescriptionLabel->SetText(text);
     m_DescriptionLabel->SetSize(textSize);
 }
 

@@ -27,7 +27,7 @@ public:
     void SetMultipleMasks(const std::vector<ImageMask>& masks);
     void CelearMultipleMasks();
 
-    void SetDescription(std::string text, float textSize);
+    void SetDescription(const std::string& text, float textSize);
     void SetDescriptionPosition(const glm::vec2& position);
     void ShowNextButton(bool show);
     void ShowSkipButton(bool show);

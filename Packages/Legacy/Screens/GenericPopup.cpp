@@ -59,23 +59,23 @@ GenericPopup& GenericPopup::SetType(GenericPopupType type)
     return type == Confirm ? SetConfirmButtonCaption("Yes").SetDeclineButtonCaption("No") : *this;
 }
 
-GenericPopup& GenericPopup::Write(const Engine::Ref<Engine::Label>& label, std::string text)
+GenericPopup& GenericPopup::Write(const Engine::Ref<Engine::Label>& label, const std::string& text)
 {
     if (label)
-        label->SetText(std::move(text));
+        label->SetText(text);
     return *this;
 }
 
-GenericPopup& GenericPopup::SetCaption(std::string caption)
+GenericPopup& GenericPopup::SetCaption(const std::string& caption)
 {
     Activate(m_Caption);
-    return Write(m_Caption, std::move(caption));
+    return Write(m_Caption, caption);
 }
 
-GenericPopup& GenericPopup::SetDescription(std::string description)
+GenericPopup& GenericPopup::SetDescription(const std::string& description)
 {
     Activate(m_Description);
-    return Write(m_Description, std::move(description));
+    return Write(m_Description, description);
 }
 
 GenericPopup& GenericPopup::SetIcon(const Engine::Sprite* icon)
@@ -85,20 +85,20 @@ GenericPopup& GenericPopup::SetIcon(const Engine::Sprite* icon)
     return *this;
 }
 
-GenericPopup& GenericPopup::SetConfirmButtonCaption(std::string caption)
+GenericPopup& GenericPopup::SetConfirmButtonCaption(const std::string& caption)
 {
     return Write(m_Type == GenericPopupType::Confirm ? m_YesButtonButtonCaption : m_ConfirmButtonCaption,
                  std::move(caption));
 }
 
-GenericPopup& GenericPopup::SetSecondConfirmButtonCaption(std::string caption)
+GenericPopup& GenericPopup::SetSecondConfirmButtonCaption(const std::string& caption)
 {
-    return Write(m_Confirm2ButtonCaption, std::move(caption));
+    return Write(m_Confirm2ButtonCaption, caption);
 }
 
-GenericPopup& GenericPopup::SetDeclineButtonCaption(std::string caption)
+GenericPopup& GenericPopup::SetDeclineButtonCaption(const std::string& caption)
 {
-    return Write(m_NoButtonButtonCaption, std::move(caption));
+    return Write(m_NoButtonButtonCaption, caption);
 }
 
 void GenericPopup::Answer(Action action, const bool& closes)

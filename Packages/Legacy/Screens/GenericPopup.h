@@ -18,12 +18,12 @@ public:
     static Engine::Event<GenericPopup&>& OnRateUsClick();
 
     GenericPopup& SetType(GenericPopupType type);
-    GenericPopup& SetCaption(std::string caption);
-    GenericPopup& SetDescription(std::string description);
+    GenericPopup& SetCaption(const std::string& caption);
+    GenericPopup& SetDescription(const std::string& description);
     GenericPopup& SetIcon(const Engine::Sprite* icon);
-    GenericPopup& SetConfirmButtonCaption(std::string caption);
-    GenericPopup& SetSecondConfirmButtonCaption(std::string caption);
-    GenericPopup& SetDeclineButtonCaption(std::string caption);
+    GenericPopup& SetConfirmButtonCaption(const std::string& caption);
+    GenericPopup& SetSecondConfirmButtonCaption(const std::string& caption);
+    GenericPopup& SetDeclineButtonCaption(const std::string& caption);
     GenericPopup& SetConfirmAction(Action action) { return Set(m_ConfirmAction, std::move(action)); }
     GenericPopup& SetSecondConfirmAction(Action action) { return Set(m_Confirm2Action, std::move(action)); }
     GenericPopup& SetDeclineAction(Action action) { return Set(m_DeclineAction, std::move(action)); }
@@ -45,7 +45,7 @@ private:
         field = std::move(value);
         return *this;
     }
-    GenericPopup& Write(const Engine::Ref<Engine::Label>& label, std::string text);
+    GenericPopup& Write(const Engine::Ref<Engine::Label>& label, const std::string& text);
     /// The action is a copy, and `closes` is read after it: it may set the popup up anew.
     void Answer(Action action, const bool& closes);
 

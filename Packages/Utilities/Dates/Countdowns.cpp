@@ -26,9 +26,9 @@ float SecondsUntil(Engine::DateTime time)
 
 }
 
-std::string FormatTimeIntervalCountdown(TimeSpan interval, bool withSeconds, bool hideSeconds)
+void WriteTimeIntervalCountdown(std::string& text, TimeSpan interval, bool withSeconds, bool hideSeconds)
 {
-    std::string text;
+    text.clear();
     const int weeks = interval.Days() / 7;
     if (weeks >= 1)
         text += Format("{0}W ", weeks);
@@ -40,6 +40,12 @@ std::string FormatTimeIntervalCountdown(TimeSpan interval, bool withSeconds, boo
         text += Format("{0}m ", interval.Minutes());
     if (!hideSeconds && (withSeconds || interval.Seconds() >= 1))
         text += Format("{0}s", interval.Seconds());
+}
+
+std::string FormatTimeIntervalCountdown(TimeSpan interval, bool withSeconds, bool hideSeconds)
+{
+    std::string text;
+    WriteTimeIntervalCountdown(text, interval, withSeconds, hideSeconds);
     return text;
 }
 

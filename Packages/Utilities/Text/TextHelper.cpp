@@ -17,10 +17,10 @@ Engine::Label* TextHelper::Target()
     return m_Text.Get();
 }
 
-void TextHelper::SetText(std::string text)
+void TextHelper::SetText(const std::string& text)
 {
     if (Engine::Label* label = Target())
-        label->SetText(std::move(text));
+        label->SetText(text);
 }
 
 void TextHelper::SetText(float number, int maxPrecision)

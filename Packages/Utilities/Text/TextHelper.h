@@ -24,7 +24,7 @@ public:
     /// Whether it has a label.
     bool IsInitialized() { return Target() != nullptr; }
 
-    void SetText(std::string text);
+    void SetText(const std::string& text);
     /// Halves go to the even neighbour; at most three decimals are shown.
     void SetText(float number, int maxPrecision = 1);
     void SetNumber(std::int64_t number);

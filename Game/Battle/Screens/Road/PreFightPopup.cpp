@@ -69,7 +69,7 @@ Engine::Task<> PreFightPopup::OnSetupBeforeShow(PreFightScreenData data)
 {
     WithPlayer(std::move(data.Player))
         .WithOpponent(*data.Opponent, data.ShowArmy)
-        .WithCaption(std::move(data.Caption))
+        .WithCaption(data.Caption)
         .WithBattleSetup(*data.BattleSetup)
         .WithRewards(data.Rewards.get());
     m_WaitForPlayer = true;
@@ -102,9 +102,9 @@ PreFightPopup& PreFightPopup::WithOpponent(const IPlayerSetup& opponent, bool sh
     return *this;
 }
 
-PreFightPopup& PreFightPopup::WithCaption(std::string caption)
+PreFightPopup& PreFightPopup::WithCaption(const std::string& caption)
 {
-    Caption->SetText(std::move(caption));
+    Caption->SetText(caption);
     return *this;
 }
 

@@ -72,7 +72,7 @@ private:
 
     PreFightPopup& WithPlayer(std::shared_ptr<IPlayerSetup> player);
     PreFightPopup& WithOpponent(const IPlayerSetup& opponent, bool showArmy);
-    PreFightPopup& WithCaption(std::string caption);
+    PreFightPopup& WithCaption(const std::string& caption);
     PreFightPopup& WithBattleSetup(const BattleEnvironmentSetup& environment);
     PreFightPopup& WithRewards(const RewardsSetupCollection* rewards);
 

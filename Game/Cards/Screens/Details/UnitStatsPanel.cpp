@@ -46,7 +46,7 @@ void UnitStatsPanel::SetStats(const UnitStats& stats, const UnitStats* comparati
     std::string damage = DamageRange(stats.Damage);
     if (HasGrown(stats.Damage, next.Damage))
         damage += Engine::Format(" <color=green>+ ({0})</color>", DamageRange(next.Damage - stats.Damage));
-    WriteOn(DamageText, std::move(damage));
+    WriteOn(DamageText, damage);
     WriteOn(MovementText, StatWithGain(static_cast<float>(stats.Movement), static_cast<float>(next.Movement)));
     WriteOn(AttackText, StatWithGain(stats.Attack, next.Attack));
     WriteOn(DefenseText, StatWithGain(stats.Defense, next.Defense));

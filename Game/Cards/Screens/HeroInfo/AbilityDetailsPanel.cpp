@@ -47,7 +47,7 @@ void AbilityDetailsPanel::Show(const IPlayerHero& hero, HeroAbility& ability)
 
     std::string reason = WhyNot();
     ShowIf(m_UpgradeButton, reason.empty());
-    WriteOn(m_Reason, std::move(reason));
+    WriteOn(m_Reason, reason);
 }
 
 std::string AbilityDetailsPanel::WhyNot() const

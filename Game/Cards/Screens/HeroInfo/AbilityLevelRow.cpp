@@ -22,7 +22,7 @@ void AbilityLevelRow::SetData(const IPlayerHero& hero, int unlockRank, int level
     m_LevelNumber = level;
     m_LacksRank = hero.Rank() < unlockRank;
     WriteOn(m_Level, level);
-    WriteOn(m_Description, std::move(description));
+    WriteOn(m_Description, description);
     WriteOn(m_UnlockRankBadgeText, unlockRank);
 }
 

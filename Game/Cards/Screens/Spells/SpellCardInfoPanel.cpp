@@ -48,14 +48,14 @@ void SpellCardInfoPanel::Fill(const SpellCard& spell, const SpellCardStats& stat
     std::string mana = std::to_string(stats.ManaCost);
     if (next.ManaCost < stats.ManaCost)
         mana += Engine::Format(" <color=green> - {0}</color>", stats.ManaCost - next.ManaCost);
-    WriteOn(ManaText, std::move(mana));
+    WriteOn(ManaText, mana);
 
     FillDuration(spell.Type(), stats, next);
 
     std::string amount = StatText(stats.Value);
     if (next.Value > stats.Value)
         amount += Engine::Format(" <color=green> + {0}</color>", StatText(next.Value - stats.Value));
-    WriteOn(AmountText, std::move(amount));
+    WriteOn(AmountText, amount);
     ShowIf(AmountParent, stats.Value > 0.0f);
 }
 
@@ -71,7 +71,7 @@ void SpellCardInfoPanel::FillDuration(const SpellCardType* type, const SpellCard
     if (gain.x >= 0 && gain.y >= 0 && gain != glm::ivec2(0))
         duration += " <color=green> + " + ToLabel(gain) + "</color>";
     WriteOn(DurationLabel, type->AdditionalParamLabel());
-    WriteOn(DurationText, std::move(duration));
+    WriteOn(DurationText, duration);
 }
 
 void SpellCardInfoPanel::UpgradeEffect()

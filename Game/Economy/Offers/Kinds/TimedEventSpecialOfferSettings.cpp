@@ -25,9 +25,9 @@ bool TimedEventSpecialOfferSettings::ShouldAddOffer(Engine::DateTime now, const 
 {
     if (!IsInWindow(now) || !m_EventConditions.IsTrue() || !m_LiveOfferConditions.IsTrue())
         return false;
-    const OfferList offers = Offers();
-    const auto isActive = [&](const ISpecialOffer* offer) { return FindOffer(activeOffers, offer->Id()) != nullptr; };
     const Engine::TimeSpan pause = LongestOfferTime() - Engine::TimeSpan::FromDays(1);
+    auto offers = Definitions() | std::views::transform(&MultipleSpecialOffer::Offers) | std::views::join;
+    const auto isActive = [&](const auto& offer) { return FindOffer(activeOffers, offer->Id()) != nullptr; };
     if (offers.empty() || now - input.LastOfferAdded < pause || std::ranges::any_of(offers, isActive))
         return false;
     Orlamet::LogOf<TimedEventSpecialOfferSettings>().Debug(

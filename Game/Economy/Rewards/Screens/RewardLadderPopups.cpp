@@ -28,10 +28,10 @@ void LadderStepView::Show(const LadderStep& step, bool isEarned, bool isClaimed)
         part->SetActive(isEarned && !isClaimed);
 }
 
-void RewardLadderPanel::ShowLadder(const RewardLadder& ladder, std::vector<LadderStep> steps)
+void RewardLadderPanel::ShowLadder(const RewardLadder& ladder, const std::vector<LadderStep>& steps)
 {
     m_Ladder = ladder;
-    m_Steps = std::move(steps);
+    m_Steps = steps;
     m_ClaimButton->SetUsable(ladder.Waiting() > 0);
     if (Instances().size() != m_Steps.size())
         return Create(static_cast<int>(m_Steps.size()));
@@ -51,12 +51,11 @@ void DailyRewardPopup::Initialize(IVardunGameContext& context)
     m_Definition = Orlamet::Require<IVardunConfiguration>(context.ServiceLocator()).DailyRewardDefinition();
 }
 
-std::vector<LadderStep> DailyRewardPopup::Steps() const
+void DailyRewardPopup::WriteSteps(std::vector<LadderStep>& steps) const
 {
-    std::vector<LadderStep> steps;
+    steps.clear();
     for (const VardunRewardChest* chest : m_Definition->Rewards)
         steps.push_back({chest, Engine::Format("{0} {1}", LocalizedTerms::Captions::Day, steps.size() + 1)});
-    return steps;
 }
 
 void GameplayRewardPopup::Initialize(IVardunGameContext& context)
@@ -65,17 +64,19 @@ void GameplayRewardPopup::Initialize(IVardunGameContext& context)
     m_Definition = Orlamet::Require<IVardunConfiguration>(context.ServiceLocator()).GameplayRewardDefinition();
 }
 
-std::vector<LadderStep> GameplayRewardPopup::Steps() const
+void GameplayRewardPopup::WriteSteps(std::vector<LadderStep>& steps) const
 {
-    std::vector<LadderStep> steps;
-    for (const PlayTimeReward& step : m_Definition->Rewards)
+    steps.resize(m_Definition->Rewards.size());
+    for (std::size_t i = 0; i < steps.size(); i++)
     {
-        const Engine::TimeSpan needed = step.PlayTime - m_Gifts->PlayTime();
-        const bool isEarned = needed <= Engine::TimeSpan();
-        steps.push_back(
-            {step.Chest, isEarned ? step.Chest->Chest->Type->Name() : "<icon=currency/clock> " + WaitText(needed)});
+        const PlayTimeReward& reward = m_Definition->Rewards[i];
+        const Engine::TimeSpan needed = reward.PlayTime - m_Gifts->PlayTime();
+        steps[i].Chest = reward.Chest;
+        if (needed <= Engine::TimeSpan())
+            steps[i].Caption = reward.Chest->Chest->Type->Name();
+        else
+            steps[i].Caption.assign("<icon=currency/clock> ").append(WaitText(needed));
     }
-    return steps;
 }
 
 }

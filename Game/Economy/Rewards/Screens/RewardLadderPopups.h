@@ -43,7 +43,7 @@ private:
 class RewardLadderPanel final : public RecyclablePrefabPanel<LadderStepView>
 {
 public:
-    void ShowLadder(const RewardLadder& ladder, std::vector<LadderStep> steps);
+    void ShowLadder(const RewardLadder& ladder, const std::vector<LadderStep>& steps);
 
 private:
     void SetupPrefab(LadderStepView& view, int index) override;
@@ -68,23 +68,31 @@ public:
 
 protected:
     virtual RewardLadder Ladder() const = 0;
-    virtual std::vector<LadderStep> Steps() const = 0;
+    /// Over those of the second before, whose memory serves again.
+    virtual void WriteSteps(std::vector<LadderStep>& steps) const = 0;
 
     IGameplayRewardService* m_Gifts = nullptr;
 
 private:
-    void OnShow(bool) override { m_LadderPanel->ShowLadder(Ladder(), Steps()); }
+    void OnShow(bool) override { ShowLadder(); }
 
     void OnUpdate(float, bool isTopScreen) override
     {
         const RewardLadder ladder = Ladder();
         const std::tuple state(ladder.Earned, ladder.Claimed, m_Gifts->PlayTime());
         if (isTopScreen && std::exchange(m_Shown, state) != state)
-            m_LadderPanel->ShowLadder(ladder, Steps());
+            ShowLadder();
+    }
+
+    void ShowLadder()
+    {
+        WriteSteps(m_Steps);
+        m_LadderPanel->ShowLadder(Ladder(), m_Steps);
     }
 
     Engine::Ref<RewardLadderPanel> m_LadderPanel;
     std::tuple<int, int, Engine::TimeSpan> m_Shown;
+    std::vector<LadderStep> m_Steps;
 
     BOOST_DESCRIBE_CLASS(BaseRewardPopup, (Orlamet::ScreenView<TScreen>), (ClaimClick), (), (m_LadderPanel))
 };
@@ -96,7 +104,7 @@ public:
 
 private:
     RewardLadder Ladder() const override { return m_Gifts->Daily(); }
-    std::vector<LadderStep> Steps() const override;
+    void WriteSteps(std::vector<LadderStep>& steps) const override;
 
     const DailyRewardDefinition* m_Definition = nullptr;
 
@@ -110,7 +118,7 @@ public:
 
 private:
     RewardLadder Ladder() const override { return m_Gifts->Gameplay(); }
-    std::vector<LadderStep> Steps() const override;
+    void WriteSteps(std::vector<LadderStep>& steps) const override;
 
     const GameplayRewardDefinition* m_Definition = nullptr;
 

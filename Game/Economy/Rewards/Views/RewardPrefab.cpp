@@ -40,10 +40,10 @@ void RewardPrefab::HideNewBadge()
     Orlamet::Deactivate(m_NewBadge);
 }
 
-void RewardPrefab::Write(std::string amount)
+void RewardPrefab::Write(const std::string& amount)
 {
     if (m_AmountText)
-        m_AmountText->SetText(std::move(amount));
+        m_AmountText->SetText(amount);
 }
 
 void RewardPrefab::ShowPicture(const Engine::Sprite* picture)

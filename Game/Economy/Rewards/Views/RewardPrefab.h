@@ -28,7 +28,7 @@ protected:
     virtual void SetupDetails(const IRewardAmount& rewardAmount) {}
     virtual void SetupDetails(const IRewardPreview& rewardPreview) {}
 
-    void Write(std::string amount);
+    void Write(const std::string& amount);
 
 private:
     void ShowPicture(const Engine::Sprite* picture);

@@ -20,7 +20,7 @@ Engine::Task<> CurrencyConfirmPopup::OnSetupBeforeShow(CurrencyConfirmScreenData
             view->SetShowCurrentValue(data.DisplayCurrentCurrency);
     }
     if (data.OverrideTexts)
-        WithCaption(std::move(data.Caption)).WithDescription(std::move(data.Description));
+        WithCaption(data.Caption).WithDescription(data.Description);
     return {};
 }
 
@@ -33,15 +33,15 @@ CurrencyConfirmPopup& CurrencyConfirmPopup::WithCost(std::vector<CurrencyChange>
     return WithCaption(LocalizedTerms::Captions::Unlock_This_Chest).WithDescription({});
 }
 
-CurrencyConfirmPopup& CurrencyConfirmPopup::WithCaption(std::string caption)
+CurrencyConfirmPopup& CurrencyConfirmPopup::WithCaption(const std::string& caption)
 {
-    CaptionText->SetText(std::move(caption));
+    CaptionText->SetText(caption);
     return *this;
 }
 
-CurrencyConfirmPopup& CurrencyConfirmPopup::WithDescription(std::string description)
+CurrencyConfirmPopup& CurrencyConfirmPopup::WithDescription(const std::string& description)
 {
-    DescriptionText->SetText(std::move(description));
+    DescriptionText->SetText(description);
     return *this;
 }
 

@@ -27,8 +27,8 @@ public:
     bool Visible = false; // on top
 
     CurrencyConfirmPopup& WithCost(std::vector<CurrencyChange> costs);
-    CurrencyConfirmPopup& WithCaption(std::string caption);
-    CurrencyConfirmPopup& WithDescription(std::string description);
+    CurrencyConfirmPopup& WithCaption(const std::string& caption);
+    CurrencyConfirmPopup& WithDescription(const std::string& description);
     /// After the show: who cannot pay is not led to the shop.
     CurrencyConfirmPopup& WithShopRedirectDisabled();
 

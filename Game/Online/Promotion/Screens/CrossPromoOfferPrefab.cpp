@@ -2,7 +2,6 @@
 
 #include "Engine/Types/Describe.h"
 #include "Game/Online/Promotion/VardunCrossPromoItem.h"
-#include "Packages/Utilities/Dates/Countdowns.h"
 
 namespace Vardun
 {
@@ -21,7 +20,7 @@ void CrossPromoOfferPrefab::Setup(const VardunCrossPromoItem& item, std::functio
 
 void CrossPromoOfferPrefab::UpdateTime(Engine::DateTime utcNow)
 {
-    RemainingTimeLabel->SetText(Orlamet::FormatTimeIntervalCountdown(m_ExpireDateTime - utcNow));
+    m_Countdown.Show(*RemainingTimeLabel, m_ExpireDateTime - utcNow);
 }
 
 void CrossPromoOfferPrefab::Click()

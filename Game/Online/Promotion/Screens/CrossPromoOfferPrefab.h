@@ -5,6 +5,7 @@
 #include "Engine/Time/DateTime.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Label.h"
+#include "Game/Core/Widgets/Countdown.h"
 
 namespace Vardun
 {
@@ -29,6 +30,7 @@ private:
 
     std::string m_PromoItemId;
     Engine::DateTime m_ExpireDateTime;
+    Countdown m_Countdown;
     std::function<void(const std::string&)> m_OnClick;
 
     BOOST_DESCRIBE_CLASS(CrossPromoOfferPrefab, (Engine::Component), (Click), (),

@@ -4,7 +4,6 @@
 #include "Game/Progress/Challenges/IChallenge.h"
 #include "Game/Progress/Challenges/ITimeScheduler.h"
 #include "Packages/Timers/ITimeService.h"
-#include "Packages/Utilities/Dates/Countdowns.h"
 
 namespace Vardun
 {
@@ -46,7 +45,7 @@ Engine::TimeSpan ChallengeTimerWidget::TimeLeft() const
 void ChallengeTimerWidget::Write(Engine::TimeSpan left)
 {
     namespace Terms = LocalizedTerms::Challenges;
-    const std::string countdown = Orlamet::FormatTimeIntervalCountdown(left, false, !m_Challenge.Active());
+    const std::string& countdown = m_Countdown.Text(left, false, !m_Challenge.Active());
     const std::string& whenNothingIsLeft = m_Challenge.Active() ? Terms::Ended : Terms::Soon;
     Timer->SetText(countdown.empty() ? whenNothingIsLeft : countdown);
 }

@@ -46,10 +46,10 @@ void TimedEventView::UpdateUnlockTime(Engine::TimeSpan span)
         m_Countdown.Show(*Timer, span);
 }
 
-void TimedEventView::ShowProgress(float share, std::string text)
+void TimedEventView::ShowProgress(float share, const std::string& text)
 {
     ProgressFill->fillAmount = share;
-    Progress->SetText(std::move(text));
+    Progress->SetText(text);
 }
 
 void MapEventView::SetEvent(ITimedEvent& event)

@@ -39,7 +39,7 @@ protected:
         return event ? dynamic_cast<TMode*>(&event->EventGame()) : nullptr;
     }
 
-    void ShowProgress(float share, std::string text);
+    void ShowProgress(float share, const std::string& text);
 
 private:
     Engine::Ref<Engine::Label> Name;

@@ -42,11 +42,11 @@ void TrophyDetails::SetDetails(const IPlayerDetails& player, const BattleProgres
     UnitsKilled->SetText(std::to_string(unitsKilled));
 }
 
-void BestPlayersPanel::SetPlayers(std::string best, std::string mostBattles, std::string mostKills)
+void BestPlayersPanel::SetPlayers(const std::string& best, const std::string& mostBattles, const std::string& mostKills)
 {
-    BestScore->SetText(std::move(best));
-    MostBattles->SetText(std::move(mostBattles));
-    MostKills->SetText(std::move(mostKills));
+    BestScore->SetText(best);
+    MostBattles->SetText(mostBattles);
+    MostKills->SetText(mostKills);
 }
 
 void MostUsedPanel::Initialize(IVardunGameContext& context)

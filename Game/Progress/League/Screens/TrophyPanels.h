@@ -42,7 +42,7 @@ private:
 class BestPlayersPanel final : public Engine::Component
 {
 public:
-    void SetPlayers(std::string best, std::string mostBattles, std::string mostKills);
+    void SetPlayers(const std::string& best, const std::string& mostBattles, const std::string& mostKills);
 
 private:
     Engine::Ref<Engine::Label> BestScore;
