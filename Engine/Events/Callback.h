@@ -1,20 +1,48 @@
 #pragma once
 
+#include <concepts>
 #include <cstring>
-#include <functional>
 #include <memory>
 #include <type_traits>
+#include <utility>
 
 #include "Engine/Objects/Ref.h"
 
 namespace Engine
 {
 
+/// All of a Callback that does not depend on its arguments, so that it and the lists of it are compiled only once.
+class CallbackBase
+{
+public:
+    explicit operator bool() const { return m_Call && (!m_HasOwner || m_Owner); }
+    /// Its object was destroyed: it will never be called again.
+    bool IsSilent() const { return m_HasOwner && !m_Owner; }
+
+protected:
+    bool IsSame(const CallbackBase& other) const;
+    void SetOwner(Object* owner);
+    /// A function of its own becomes the object, and goes with the last copy.
+    void Keep(void* function, void (*drop)(void*));
+
+private:
+    template <class...>
+    friend class Callback;
+    friend class EventBase;
+
+    void* m_Object = nullptr;
+    void (*m_Call)() = nullptr; // takes this callback and the arguments
+    alignas(void*) unsigned char m_Member[2 * sizeof(void*)] = {};
+    std::shared_ptr<void> m_Kept;
+    Ref<Object> m_Owner;
+    bool m_HasOwner = false;
+};
+
 /// An object and one of its member functions, or a function of its own. Equal when made afresh from the same object and
 /// function. It falls silent when a scene object or component is destroyed; other objects take it back themselves. What
 /// the function returns is let go: a task is started and not awaited.
 template <class... Args>
-class Callback
+class Callback : public CallbackBase
 {
 public:
     Callback() = default;
@@ -22,89 +50,89 @@ public:
 
     template <class T, class C, class R>
         requires std::derived_from<T, C>
-    Callback(T* object, R (C::*function)(Args...)) : Callback(object, function, 0)
+    Callback(T* object, R (C::*function)(Args...))
     {
+        Bind(object, function);
     }
     template <class T, class C, class R>
         requires std::derived_from<T, C>
-    Callback(T* object, R (C::*function)(Args...) const) : Callback(object, function, 0)
+    Callback(T* object, R (C::*function)(Args...) const)
     {
+        Bind(object, function);
     }
     /// A member function that does not care for the arguments.
     template <class T, class C, class R>
         requires(std::derived_from<T, C> && sizeof...(Args) > 0)
-    Callback(T* object, R (C::*function)()) : Callback(object, function, 0)
+    Callback(T* object, R (C::*function)())
     {
+        Bind(object, function);
     }
 
     /// Equal to its own copies only.
     template <class F>
-        requires(std::invocable<F, Args...> && !std::is_same_v<std::remove_cvref_t<F>, Callback>)
-    Callback(F function) : m_Own(std::make_shared<std::function<void(Args...)>>(Dropping(std::move(function))))
+        requires(!std::is_same_v<F, Callback> && std::invocable<F, Args...>)
+    Callback(F function)
     {
-        m_Call = [](const Callback& self, Args... args) { (*self.m_Own)(std::forward<Args>(args)...); };
+        Keep(new F(std::move(function)), &Drop<F>);
+        m_Call = reinterpret_cast<void (*)()>(&CallKept<F>);
     }
     /// The same, silent when the owner is destroyed.
     template <class T, class F>
-        requires(std::derived_from<T, Object> && std::invocable<F, Args...>)
+        requires(!std::is_member_pointer_v<F> && std::derived_from<T, Object> && std::invocable<F, Args...>)
     Callback(T* owner, F function) : Callback(std::move(function))
     {
-        m_Owner = owner;
-        m_HasOwner = true;
+        SetOwner(owner);
     }
 
-    explicit operator bool() const { return m_Call && (!m_HasOwner || m_Owner); }
-    /// Its object was destroyed: it will never be called again.
-    bool IsSilent() const { return m_HasOwner && !m_Owner; }
+    void operator()(Args... args) const { Call(*this, std::forward<Args>(args)...); }
 
-    void operator()(Args... args) const
-    {
-        if (*this)
-            m_Call(*this, std::forward<Args>(args)...);
-    }
-
-    friend bool operator==(const Callback& a, const Callback& b)
-    {
-        return a.m_Object == b.m_Object && a.m_Call == b.m_Call && a.m_Own == b.m_Own &&
-               std::memcmp(a.m_Function, b.m_Function, sizeof a.m_Function) == 0;
-    }
+    friend bool operator==(const Callback& a, const Callback& b) { return a.IsSame(b); }
 
 private:
-    template <class T, class F>
-    Callback(T* object, F function, int) : m_Object(object)
+    template <class...>
+    friend class Event;
+
+    /// The callback was made as one with these arguments.
+    static void Call(const CallbackBase& callback, Args... args)
     {
-        static_assert(sizeof function <= sizeof m_Function);
-        std::memcpy(m_Function, &function, sizeof function);
+        if (callback)
+            reinterpret_cast<decltype(&Call)>(callback.m_Call)(callback, std::forward<Args>(args)...);
+    }
+
+    template <class T, class F>
+    void Bind(T* object, F member)
+    {
+        static_assert(sizeof member <= sizeof m_Member);
+        std::memcpy(m_Member, &member, sizeof member);
+        m_Object = object;
+        m_Call = reinterpret_cast<void (*)()>(&CallMember<T, F>);
         if constexpr (std::is_base_of_v<Object, T>)
-        {
-            m_Owner = object;
-            m_HasOwner = true;
-        }
-        m_Call = [](const Callback& self, Args... args) {
-            F member;
-            std::memcpy(&member, self.m_Function, sizeof member);
-            T* target = static_cast<T*>(self.m_Object);
-            if constexpr (std::is_invocable_v<F, T*, Args...>)
-                static_cast<void>(std::invoke(member, target, std::forward<Args>(args)...));
-            else
-                static_cast<void>(std::invoke(member, target));
-        };
+            SetOwner(object);
+    }
+
+    template <class T, class F>
+    static void CallMember(const CallbackBase& callback, Args... args)
+    {
+        F member;
+        std::memcpy(&member, callback.m_Member, sizeof member);
+        T* object = static_cast<T*>(callback.m_Object);
+        if constexpr (requires { (object->*member)(); })
+            static_cast<void>((object->*member)());
+        else
+            static_cast<void>((object->*member)(std::forward<Args>(args)...));
     }
 
     template <class F>
-    static auto Dropping(F function)
+    static void CallKept(const CallbackBase& callback, Args... args)
     {
-        return [function = std::move(function)](Args... args) mutable {
-            static_cast<void>(function(std::forward<Args>(args)...));
-        };
+        static_cast<void>((*static_cast<F*>(callback.m_Object))(std::forward<Args>(args)...));
     }
 
-    void* m_Object = nullptr;
-    void (*m_Call)(const Callback&, Args...) = nullptr;
-    alignas(void*) unsigned char m_Function[2 * sizeof(void*)] = {};
-    std::shared_ptr<std::function<void(Args...)>> m_Own;
-    Ref<Object> m_Owner;
-    bool m_HasOwner = false;
+    template <class F>
+    static void Drop(void* function)
+    {
+        delete static_cast<F*>(function);
+    }
 };
 
 }

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <exception>
 #include <memory>
 #include <vector>
 
@@ -15,59 +14,65 @@ namespace Detail
 void LogListenerFailure() noexcept;
 }
 
+/// The list of an Event, whatever its arguments are.
+class EventBase
+{
+public:
+    void Clear();
+    bool IsEmpty() const { return Count() == 0; }
+    int Count() const { return m_List ? static_cast<int>(m_List->size()) : 0; }
+
+protected:
+    using List = std::vector<CallbackBase>;
+
+    void Add(const CallbackBase& listener);
+    void Remove(const CallbackBase& listener);
+    bool Has(const CallbackBase& listener) const;
+    void CopyTo(EventBase& other) const;
+
+    std::shared_ptr<List> m_List;
+
+private:
+    /// The list, to be changed: a copy while a call walks the present one.
+    List& Own();
+};
+
 /// A list of listeners, called in the order of their coming. A call uses the list as it was when the call began: who is
 /// removed meanwhile is still called, who is added waits for the next call. Calls may nest and allocate nothing.
 template <class... Args>
-class Event
+class Event : public EventBase
 {
 public:
     using Listener = Callback<Args...>;
 
-    void Add(Listener listener) { Own().push_back(std::move(listener)); }
+    void Add(const Listener& listener) { EventBase::Add(listener); }
     template <class T, class F>
     void Add(T* object, F function)
     {
-        Add(Listener(object, function));
+        EventBase::Add(Listener(object, function));
     }
 
     /// Takes back the last listener that equals this one.
-    void Remove(const Listener& listener)
-    {
-        if (!m_List)
-            return;
-        const auto found = std::find(m_List->rbegin(), m_List->rend(), listener);
-        if (found == m_List->rend())
-            return;
-        const auto index = m_List->rend() - found - 1;
-        std::vector<Listener>& own = Own();
-        own.erase(own.begin() + index);
-    }
+    void Remove(const Listener& listener) { EventBase::Remove(listener); }
     template <class T, class F>
     void Remove(T* object, F function)
     {
-        Remove(Listener(object, function));
+        EventBase::Remove(Listener(object, function));
     }
 
-    void Clear() { m_List.reset(); }
-    bool Has(const Listener& listener) const { return m_List && std::ranges::find(*m_List, listener) != m_List->end(); }
-    bool IsEmpty() const { return !m_List || m_List->empty(); }
-    int Count() const { return m_List ? static_cast<int>(m_List->size()) : 0; }
+    bool Has(const Listener& listener) const { return EventBase::Has(listener); }
 
     /// Adds the present listeners to another event.
-    void CopyTo(Event& other) const
-    {
-        if (m_List)
-            other.Own().insert(other.Own().end(), m_List->begin(), m_List->end());
-    }
+    void CopyTo(Event& other) const { EventBase::CopyTo(other); }
 
     /// A listener that throws is logged, and the others are called.
     void operator()(Args... args) const
     {
         if (const auto list = m_List)
-            for (const Listener& listener : *list)
+            for (const CallbackBase& listener : *list)
                 try
                 {
-                    listener(args...);
+                    Listener::Call(listener, args...);
                 }
                 catch (...)
                 {
@@ -79,23 +84,9 @@ public:
     void CallStrictly(Args... args) const
     {
         if (const auto list = m_List)
-            for (const Listener& listener : *list)
-                listener(args...);
+            for (const CallbackBase& listener : *list)
+                Listener::Call(listener, args...);
     }
-
-private:
-    /// The list, to be changed: a copy while a call walks the present one.
-    std::vector<Listener>& Own()
-    {
-        if (!m_List)
-            m_List = std::make_shared<std::vector<Listener>>();
-        else if (m_List.use_count() > 1)
-            m_List = std::make_shared<std::vector<Listener>>(*m_List);
-        std::erase_if(*m_List, [](const Listener& listener) { return listener.IsSilent(); });
-        return *m_List;
-    }
-
-    std::shared_ptr<std::vector<Listener>> m_List;
 };
 
 }

@@ -5,21 +5,34 @@
 namespace Orlamet
 {
 
-std::unordered_map<std::int32_t, std::unique_ptr<BaseSignal>>& Messages::Table()
+namespace
 {
-    static auto* table = new std::unordered_map<std::int32_t, std::unique_ptr<BaseSignal>>();
-    return *table;
+
+std::unordered_map<std::int32_t, std::unique_ptr<BaseSignal>>& Signals()
+{
+    static auto* signals = new std::unordered_map<std::int32_t, std::unique_ptr<BaseSignal>>();
+    return *signals;
+}
+
+const Engine::RestartStep g_Empty{&Messages::ClearAll};
+
+}
+
+BaseSignal* Messages::SignalOf(const Channel& channel)
+{
+    const auto found = Signals().find(channel.GetHashCode());
+    return found == Signals().end() ? nullptr : found->second.get();
+}
+
+void Messages::Open(const Channel& channel, BaseSignal* signal)
+{
+    Signals()[channel.GetHashCode()].reset(signal);
 }
 
 void Messages::ClearAll()
 {
-    for (auto& [hash, signal] : Table())
+    for (auto& [hash, signal] : Signals())
         signal->RemoveListenerAll();
-}
-
-namespace
-{
-const Engine::RestartStep g_Empty{&Messages::ClearAll};
 }
 
 }

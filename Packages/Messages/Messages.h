@@ -1,8 +1,5 @@
 #pragma once
 
-#include <memory>
-#include <unordered_map>
-
 #include "Packages/Messages/MessageChannel.h"
 #include "Packages/Messages/Signal.h"
 
@@ -24,10 +21,9 @@ public:
     static void Subscribe(const MessageChannel<Args...>& channel,
                           std::type_identity_t<Engine::Callback<Args...>> callback)
     {
-        std::unique_ptr<BaseSignal>& entry = Table()[channel.GetHashCode()];
-        if (!entry)
-            entry = std::make_unique<Signal<Args...>>();
-        if (auto* signal = dynamic_cast<Signal<Args...>*>(entry.get()))
+        if (!SignalOf(channel))
+            Open(channel, new Signal<Args...>());
+        if (auto* signal = Find(channel))
             signal->AddListener(std::move(callback));
     }
     template <class... Args, class T, class F>
@@ -60,15 +56,15 @@ public:
     static void ClearAll();
 
 private:
-    /// Entries stay for the life of the process.
-    static std::unordered_map<std::int32_t, std::unique_ptr<BaseSignal>>& Table();
+    /// None until somebody has subscribed.
+    static BaseSignal* SignalOf(const Channel& channel);
+    /// Takes the signal over, for the life of the process.
+    static void Open(const Channel& channel, BaseSignal* signal);
 
     template <class... Args>
     static Signal<Args...>* Find(const MessageChannel<Args...>& channel)
     {
-        const auto& table = Table();
-        const auto found = table.find(channel.GetHashCode());
-        return found == table.end() ? nullptr : dynamic_cast<Signal<Args...>*>(found->second.get());
+        return dynamic_cast<Signal<Args...>*>(SignalOf(channel));
     }
 };
 
