@@ -101,7 +101,7 @@ enum ComponentHook : std::uint32_t
     }()
 
 template <class T>
-std::uint32_t HooksOf()
+consteval std::uint32_t HooksOf()
 {
     using Plain = void (Component::*)();
     std::uint32_t hooks = 0;

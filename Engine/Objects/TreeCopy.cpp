@@ -33,7 +33,7 @@ bool HoldsLinks(const ValueType& value)
     case ValueKind::List:
     case ValueKind::Map:
     case ValueKind::Optional:
-        return HoldsLinks(*value.Element());
+        return HoldsLinks(value.Element());
     case ValueKind::Record:
         return HoldsLinks(*value.Class);
     case ValueKind::Shared: // its true class is known when it is copied

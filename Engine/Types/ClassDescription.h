@@ -2,14 +2,12 @@
 
 // What turns a class's BOOST_DESCRIBE_CLASS into its Type. Source files include Describe.h.
 
-#include <bit>
 #include <concepts>
+#include <cstring>
 #include <optional>
-#include <stdexcept>
 #include <type_traits>
 
 #include <boost/describe.hpp>
-#include <boost/mp11.hpp>
 
 #include "Engine/Types/Type.h"
 
@@ -90,11 +88,12 @@ struct DescribeClass
     {
         if constexpr (std::is_default_constructible_v<T> && !std::is_abstract_v<T>)
         {
-            type.m_Make = []() -> void* { return new T(); };
-            type.m_MakeShared = []() -> std::shared_ptr<void> { return std::make_shared<T>(); };
+            type.m_Make = &Detail::NewOf<T>;
+            if constexpr (requires(T object) { object.weak_from_this(); })
+                type.m_MakeShared = []() -> std::shared_ptr<void> { return std::make_shared<T>(); };
         }
         if constexpr (std::is_destructible_v<T>)
-            type.m_Delete = [](void* object) { delete static_cast<T*>(object); };
+            type.m_Delete = &Detail::DeleteOf<T>;
         static_assert(
             Detail::IsText<T> || boost::describe::has_describe_members<T>::value,
             "describe the class with BOOST_DESCRIBE_CLASS in its body (BOOST_DESCRIBE_STRUCT stands outside)");
@@ -114,69 +113,75 @@ struct DescribeClass
 private:
     static void Fill(Type::Description& description)
     {
-        namespace describe = boost::describe;
-        if constexpr (describe::has_describe_bases<T>::value)
-            boost::mp11::mp_for_each<describe::describe_bases<T, describe::mod_any_access>>([&](auto base) {
-                using Base = typename decltype(base)::type;
-                const Type& type = DescribeClass<Base>::Get();
-                if constexpr (describe::has_describe_members<Base>::value)
-                    if (!type.IsDescribed())
-                        throw std::logic_error(type.FullName() + " lacks its ENGINE_TYPE");
-                constexpr bool isVirtual = (decltype(base)::modifiers & describe::mod_virtual) != 0;
-                std::ptrdiff_t offset = 0;
-                if constexpr (!isVirtual)
-                {
-                    // Where a base lies does not depend on the object, so any aligned address tells it.
-                    constexpr std::uintptr_t probe = 1 << 16;
-                    offset = reinterpret_cast<std::intptr_t>(static_cast<Base*>(reinterpret_cast<T*>(probe))) -
-                             static_cast<std::ptrdiff_t>(probe);
-                    const auto& former = type.Described().FormerNames;
-                    description.FormerNames.insert(description.FormerNames.end(), former.begin(), former.end());
-                    for (Field field : type.Fields())
-                    {
-                        field.Offset += offset;
-                        description.Fields.push_back(field);
-                    }
-                    for (Operation operation : type.Operations())
-                    {
-                        operation.Offset += offset;
-                        description.Operations.push_back(operation);
-                    }
-                }
-                description.Bases.push_back({&type, offset, isVirtual});
-            });
+        using namespace boost::describe;
+        if constexpr (has_describe_bases<T>::value)
+            AddBases(description, describe_bases<T, mod_any_access>());
         if constexpr (requires { T::FormerNames; })
             for (const auto& [member, stored] : T::FormerNames)
-                description.FormerNames.push_back({Detail::SpellingOf<T>(member), stored});
-        if constexpr (describe::has_describe_members<T>::value)
+                description.AddFormerName({Detail::SpellingOf<T>(member), stored});
+        if constexpr (has_describe_members<T>::value)
         {
-            boost::mp11::mp_for_each<describe::describe_members<T, describe::mod_any_access>>([&](auto member) {
-                using Pointer = std::remove_cv_t<decltype(decltype(member)::pointer)>;
-                using Value = std::remove_cvref_t<decltype(std::declval<T&>().*std::declval<Pointer>())>;
-                // A pointer to a data member is its offset.
-                description.Fields.push_back({Detail::SpellingOf<T>(member.name), &ValueTypeOf<Value>(),
-                                              std::bit_cast<std::ptrdiff_t>(member.pointer), &TypeOf<T>()});
-            });
-            boost::mp11::mp_for_each<describe::describe_members<T, describe::mod_any_access | describe::mod_function>>(
-                [&](auto function) {
-                    using Pointer = std::remove_cv_t<decltype(decltype(function)::pointer)>;
-                    using Argument = typename Detail::OperationTraits<Pointer>::Argument;
-                    Operation operation{function.name, nullptr, nullptr, 0};
-                    if constexpr (std::is_void_v<Argument>)
-                        operation.Call = [](void* object, const void*) {
-                            (void)(static_cast<T*>(object)->*decltype(function)::pointer)();
-                        };
-                    else
-                    {
-                        operation.Argument = &ValueTypeOf<Argument>();
-                        operation.Call = [](void* object, const void* argument) {
-                            (void)(static_cast<T*>(object)->*decltype(function)::pointer)(
-                                *static_cast<const Argument*>(argument));
-                        };
-                    }
-                    description.Operations.push_back(operation);
-                });
+            AddFields(description, describe_members<T, mod_any_access>());
+            AddOperations(description, describe_members<T, mod_any_access | mod_function>());
         }
+    }
+
+    template <template <class...> class List, class... Bases>
+    static void AddBases(Type::Description& description, List<Bases...>)
+    {
+        (AddBase<typename Bases::type, (Bases::modifiers & boost::describe::mod_virtual) != 0>(description), ...);
+    }
+
+    template <class Base, bool IsVirtual>
+    static void AddBase(Type::Description& description)
+    {
+        // Where a base lies does not depend on the object, so any aligned address tells it.
+        constexpr std::intptr_t probe = 1 << 16;
+        std::ptrdiff_t offset = 0;
+        if constexpr (!IsVirtual)
+            offset = reinterpret_cast<std::intptr_t>(static_cast<Base*>(reinterpret_cast<T*>(probe))) - probe;
+        description.AddBase({&DescribeClass<Base>::Get(), offset, IsVirtual},
+                            boost::describe::has_describe_members<Base>::value);
+    }
+
+    template <template <class...> class List, class... Members>
+    static void AddFields(Type::Description& description, List<Members...>)
+    {
+        (AddField(description, Members::name, Members::pointer), ...);
+    }
+
+    template <class Value, class Holder>
+    static void AddField(Type::Description& description, const char* name, Value Holder::* member)
+    {
+        std::ptrdiff_t offset; // which is all that a pointer to a data member holds
+        static_assert(sizeof member == sizeof offset);
+        std::memcpy(&offset, &member, sizeof offset);
+        description.AddField(
+            {Detail::SpellingOf<T>(name), &ValueTypeOf<std::remove_cv_t<Value>>(), offset, &Detail::TypeStorage<T>});
+    }
+
+    template <template <class...> class List, class... Functions>
+    static void AddOperations(Type::Description& description, List<Functions...>)
+    {
+        (AddOperation<Functions::pointer>(description, Functions::name), ...);
+    }
+
+    template <auto Function, class Argument = typename Detail::OperationTraits<decltype(Function)>::Argument>
+    static void AddOperation(Type::Description& description, const char* name)
+    {
+        Operation operation{name, nullptr, &Call<Function, Argument>, 0};
+        if constexpr (!std::is_void_v<Argument>)
+            operation.Argument = &ValueTypeOf<Argument>();
+        description.AddOperation(operation);
+    }
+
+    template <auto Function, class Argument>
+    static void Call(void* object, const void* argument)
+    {
+        if constexpr (std::is_void_v<Argument>)
+            static_cast<void>((static_cast<T*>(object)->*Function)());
+        else
+            static_cast<void>((static_cast<T*>(object)->*Function)(*static_cast<const Argument*>(argument)));
     }
 };
 

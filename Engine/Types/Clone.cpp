@@ -23,7 +23,7 @@ void GraphCopy::DetachValue(void* value, const ValueType& type)
     case ValueKind::List:
     case ValueKind::Map:
     case ValueKind::Optional: {
-        std::pair context{this, type.Element()};
+        std::pair context{this, &type.Element()};
         if (HasParts(*context.second))
             type.Walk(value, &context, [](void* data, const void*, void* element) {
                 const auto& [self, elementType] = *static_cast<decltype(context)*>(data);

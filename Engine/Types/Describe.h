@@ -14,23 +14,22 @@ namespace Detail
 
 /// Defined in Engine/Objects/Component.h: which hooks a component class overrides.
 template <class T>
-std::uint32_t HooksOf();
+consteval std::uint32_t HooksOf();
 
 }
 
 template <class T>
 struct TypeEntry
 {
-    explicit TypeEntry(std::string_view name)
+    explicit TypeEntry(const char* name)
     {
         Type& type = Detail::TypeStorage<T>;
-        type.m_Name = name.substr(name.rfind(':') == std::string_view::npos ? 0 : name.rfind(':') + 1);
         DescribeClass<T>::Enter(type);
         if constexpr (std::is_base_of_v<Object, T> && std::is_default_constructible_v<T> && !std::is_abstract_v<T>)
-            type.m_MakeObject = []() -> Object* { return new T(); };
+            type.m_MakeObject = &Detail::NewOf<T, Object>;
         if constexpr (std::is_base_of_v<Component, T>)
             type.m_Hooks = Detail::HooksOf<T>();
-        Types::Enter(type);
+        Types::Enter(type, name);
     }
 };
 

@@ -224,10 +224,10 @@ private:
         type.Walk(container, &context, [](void* data, const void* key, void* element) {
             const auto& [self, type] = *static_cast<decltype(context)*>(data);
             if (type->Kind == ValueKind::Map)
-                self->WriteKey(key, *type->Key());
+                self->WriteKey(key, type->Key());
             else if (type->Kind == ValueKind::List)
                 self->Next();
-            self->Write(element, *type->Element());
+            self->Write(element, type->Element());
         });
     }
 

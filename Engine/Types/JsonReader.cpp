@@ -70,7 +70,7 @@ void JsonReader::Read(const JsonValue& json, void* value, const ValueType& type)
     case ValueKind::Optional:
         type.Clear(value);
         if (!json.IsNone())
-            Read(json, type.Append(value, nullptr), *type.Element());
+            Read(json, type.Append(value, nullptr), type.Element());
         break;
     case ValueKind::Link:
         ReadLink(json, value, type);
@@ -150,7 +150,7 @@ void JsonReader::ReadList(const JsonValue& json, void* list, const ValueType& ty
     for (std::size_t i = 0; i < items->size(); i++)
     {
         const Step step(*this, i);
-        Read((*items)[i], type.Append(list, nullptr), *type.Element());
+        Read((*items)[i], type.Append(list, nullptr), type.Element());
     }
 }
 
@@ -159,14 +159,14 @@ void JsonReader::ReadMap(const JsonValue& json, void* map, const ValueType& type
     if (!json.If<JsonValue::Members>())
         Fail("should be an object");
     type.Clear(map);
-    const ValueType& keyType = *type.Key();
+    const ValueType& keyType = type.Key();
     const std::unique_ptr<void, void (*)(void*)> key(keyType.New(), keyType.Delete);
     for (const auto& [name, value] : json.All())
     {
         const Step step(*this, name);
         if (!ValueFromText(name, key.get(), keyType))
             Fail("is no key of this map");
-        Read(value, type.Append(map, key.get()), *type.Element());
+        Read(value, type.Append(map, key.get()), type.Element());
     }
 }
 

@@ -37,7 +37,7 @@ bool ParseReal(std::string_view text, void* value)
 bool HasTextForm(const ValueType& type)
 {
     if (type.Kind == ValueKind::Optional)
-        return HasTextForm(*type.Element());
+        return HasTextForm(type.Element());
     return type.Kind <= ValueKind::Enumeration || (type.Kind == ValueKind::Record && type.Class->HasText());
 }
 
@@ -59,7 +59,7 @@ std::string ValueToText(const void* value, const ValueType& type)
     case ValueKind::Enumeration:
         return type.Names().Text(WholeNumberIn(value, type));
     case ValueKind::Optional: {
-        std::pair<std::string, const ValueType*> found{{}, type.Element()};
+        std::pair<std::string, const ValueType*> found{{}, &type.Element()};
         type.Walk(const_cast<void*>(value), &found, [](void* context, const void*, void* element) {
             auto& [text, elementType] = *static_cast<decltype(found)*>(context);
             text = ValueToText(element, *elementType);
@@ -101,7 +101,7 @@ bool ValueFromText(std::string_view text, void* value, const ValueType& type)
     }
     case ValueKind::Optional:
         type.Clear(value);
-        return text.empty() || ValueFromText(text, type.Append(value, nullptr), *type.Element());
+        return text.empty() || ValueFromText(text, type.Append(value, nullptr), type.Element());
     case ValueKind::Record:
         return type.Class->FromText(text, value);
     default:

@@ -71,6 +71,43 @@ std::string Type::FullName() const
     return name;
 }
 
+void Type::Description::AddBase(const BaseClass& base, bool hasMembers)
+{
+    if (hasMembers && !base.Class->IsDescribed())
+        throw std::logic_error(base.Class->FullName() + " lacks its ENGINE_TYPE");
+    Bases.push_back(base);
+    if (base.IsVirtual)
+        return;
+    const Description& inherited = base.Class->Described();
+    FormerNames.insert(FormerNames.end(), inherited.FormerNames.begin(), inherited.FormerNames.end());
+    for (const Field& field : inherited.Fields)
+        Fields.emplace_back(field).Offset += base.Offset;
+    for (const Operation& operation : inherited.Operations)
+        Operations.emplace_back(operation).Offset += base.Offset;
+}
+
+void Type::Description::AddField(const Field& field)
+{
+    Fields.push_back(field);
+}
+
+void Type::Description::AddOperation(const Operation& operation)
+{
+    Operations.push_back(operation);
+}
+
+void Type::Description::AddFormerName(const StoredName& name)
+{
+    FormerNames.push_back(name);
+}
+
+std::shared_ptr<void> Type::MakeShared() const
+{
+    if (m_MakeShared)
+        return m_MakeShared();
+    return m_Make ? std::shared_ptr<void>(m_Make(), m_Delete) : nullptr;
+}
+
 const Type::Description& Type::Described() const
 {
     if (!m_Description)
@@ -155,8 +192,10 @@ int Type::Index() const
     return m_Index;
 }
 
-void Types::Enter(Type& type)
+void Types::Enter(Type& type, const char* name)
 {
+    const char* colon = std::strrchr(name, ':');
+    type.m_Name = colon ? colon + 1 : name;
     TheRegistry().All.push_back(&type);
 }
 

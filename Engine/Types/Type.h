@@ -85,7 +85,7 @@ public:
     /// A default instance; none for abstract classes and those without a default constructor.
     void* Make() const { return m_Make ? m_Make() : nullptr; }
     void Delete(void* object) const { m_Delete(object); }
-    std::shared_ptr<void> MakeShared() const { return m_MakeShared ? m_MakeShared() : nullptr; }
+    std::shared_ptr<void> MakeShared() const;
     bool CanBeMade() const { return m_Make != nullptr; }
     /// The same for scene objects and components; none for other classes.
     Object* MakeObject() const { return m_MakeObject ? m_MakeObject() : nullptr; }
@@ -116,6 +116,12 @@ private:
         std::vector<Field> Fields;
         std::vector<Operation> Operations;
         std::vector<StoredName> FormerNames; // of fields
+
+        /// With its fields, operations and former names, unless it is virtual.
+        void AddBase(const BaseClass& base, bool hasMembers);
+        void AddField(const Field& field);
+        void AddOperation(const Operation& operation);
+        void AddFormerName(const StoredName& name);
     };
 
     const Description& Described() const;
@@ -123,7 +129,7 @@ private:
     const std::type_info* m_Info;
     std::string_view m_Name;
     void* (*m_Make)() = nullptr;
-    std::shared_ptr<void> (*m_MakeShared)() = nullptr;
+    std::shared_ptr<void> (*m_MakeShared)() = nullptr; // only of classes that hand out shared pointers to themselves
     Object* (*m_MakeObject)() = nullptr;
     void (*m_Delete)(void*) = nullptr;
     void (*m_Describe)(Description&) = nullptr;
@@ -141,8 +147,22 @@ private:
 
 namespace Detail
 {
+
 template <class T>
 inline constinit Type TypeStorage{typeid(T)};
+
+template <class T, class As = void>
+As* NewOf()
+{
+    return new T();
+}
+
+template <class T>
+void DeleteOf(void* value)
+{
+    delete static_cast<T*>(value);
+}
+
 }
 
 template <class T>
@@ -175,7 +195,7 @@ private:
     template <class F>
     friend struct FactEntry;
 
-    static void Enter(Type& type);
+    static void Enter(Type& type, const char* name);
     static void Attach(const Type& type, const std::type_info& fact, const void* value);
 };
 

@@ -39,6 +39,13 @@ bool SetWhole(void* value, const ValueType& type, Number number)
 
 }
 
+void Enumeration::Add(std::string_view name, std::int64_t value)
+{
+    if (name.ends_with('_'))
+        name.remove_suffix(1);
+    Entries.push_back({name, value});
+}
+
 const Enumeration::Entry* Enumeration::Find(std::int64_t value) const
 {
     const auto found = std::ranges::find(Entries, value, &Entry::Value);

@@ -12,7 +12,6 @@
 #include <vector>
 
 #include <boost/describe/enumerators.hpp>
-#include <boost/mp11/algorithm.hpp>
 
 #include "Engine/Types/ClassDescription.h"
 
@@ -49,6 +48,9 @@ struct Enumeration
         std::int64_t Value;
     };
     std::vector<Entry> Entries;
+
+    /// A name loses the underscore that ends it because C++ or a system header has taken the word.
+    void Add(std::string_view name, std::int64_t value);
 
     const Entry* Find(std::int64_t value) const;
     /// In any letter case.
@@ -87,8 +89,8 @@ struct ValueType
     const Engine::Enumeration& (*Names)() = nullptr;
 
     // Lists and maps; an optional is a list of none or one.
-    const ValueType* (*Element)() = nullptr;
-    const ValueType* (*Key)() = nullptr;
+    const ValueType& (*Element)() = nullptr;
+    const ValueType& (*Key)() = nullptr;
     std::size_t (*Count)(const void* container) = nullptr;
     void (*Clear)(void* container) = nullptr;
     void* (*Append)(void* container, const void* key) = nullptr; // a new element (at the key); the present one of a map
@@ -172,28 +174,128 @@ WholeObject WholeOf(const T* object)
         return {const_cast<std::remove_const_t<T>*>(object), &TypeOf<T>()};
 }
 
-template <class Pointer, class Target>
-void HoldShared(void* pointer, const std::shared_ptr<void>& object, const Type& real)
+template <template <class...> class List, class... Enumerators>
+Enumeration EnumerationOf(List<Enumerators...>)
 {
-    auto* target = object ? static_cast<Target*>(real.Upcast(object.get(), TypeOf<Target>())) : nullptr;
-    *static_cast<Pointer*>(pointer) = target ? std::shared_ptr<Target>(object, target) : nullptr;
+    Enumeration names;
+    (names.Add(Enumerators::name, static_cast<std::int64_t>(Enumerators::value)), ...);
+    return names;
 }
 
 template <class E>
 const Enumeration& NamesOf()
 {
     static const Enumeration names = [] {
-        Enumeration result;
         if constexpr (boost::describe::has_describe_enumerators<E>::value)
-            boost::mp11::mp_for_each<boost::describe::describe_enumerators<E>>([&](auto entry) {
-                std::string_view name = entry.name;
-                if (name.ends_with('_')) // a word that C++ or a system header has taken
-                    name.remove_suffix(1);
-                result.Entries.push_back({name, static_cast<std::int64_t>(entry.value)});
-            });
-        return result;
+            return EnumerationOf(boost::describe::describe_enumerators<E>());
+        else
+            return Enumeration();
     }();
     return names;
+}
+
+template <class T>
+void CopyOf(void* to, const void* from)
+{
+    *static_cast<T*>(to) = *static_cast<const T*>(from);
+}
+
+using Visit = void (*)(void* context, const void* key, void* element);
+
+// What follows are the functions of a ValueType, for each kind. They have names because a lambda costs the compiler
+// three functions, and there are thousands of these.
+
+template <class T, class Item = typename T::value_type>
+struct ListAccess
+{
+    static_assert(!std::is_same_v<Item, bool>, "a list of bools has no elements to point to: use std::uint8_t");
+
+    static std::size_t Count(const void* list) { return static_cast<const T*>(list)->size(); }
+    static void Clear(void* list) { static_cast<T*>(list)->clear(); }
+    static void* Append(void* list, const void*) { return &static_cast<T*>(list)->emplace_back(); }
+    static void Walk(void* list, void* context, Visit visit)
+    {
+        for (Item& item : *static_cast<T*>(list))
+            visit(context, nullptr, &item);
+    }
+};
+
+template <class T>
+struct OptionalAccess
+{
+    static std::size_t Count(const void* value) { return static_cast<const T*>(value)->has_value(); }
+    static void Clear(void* value) { static_cast<T*>(value)->reset(); }
+    static void* Append(void* value, const void*) { return &static_cast<T*>(value)->emplace(); }
+    static void Walk(void* value, void* context, Visit visit)
+    {
+        if (T& optional = *static_cast<T*>(value))
+            visit(context, nullptr, &*optional);
+    }
+};
+
+template <class T>
+struct MapAccess
+{
+    static std::size_t Count(const void* map) { return static_cast<const T*>(map)->size(); }
+    static void Clear(void* map) { static_cast<T*>(map)->clear(); }
+    static void* Append(void* map, const void* key)
+    {
+        return &(*static_cast<T*>(map))[*static_cast<const typename T::key_type*>(key)];
+    }
+    static void Walk(void* map, void* context, Visit visit)
+    {
+        for (auto&& [key, item] : *static_cast<T*>(map))
+            visit(context, &key, const_cast<typename T::mapped_type*>(&item));
+    }
+};
+
+template <class T>
+struct LinkAccess
+{
+    static void* Target(const void* link) { return static_cast<const Ref<T>*>(link)->Get(); }
+    static Object* LinkedObject(const void* link) { return static_cast<const Ref<T>*>(link)->GetObject(); }
+    static bool LinkTo(void* link, Object* object)
+    {
+        T* target = dynamic_cast<T*>(object);
+        *static_cast<Ref<T>*>(link) = target;
+        return target != nullptr || object == nullptr;
+    }
+};
+
+/// `Pointer` is a plain, shared or weak pointer to a T.
+template <class Pointer, class T>
+struct PointerAccess
+{
+    static void* Target(const void* pointer) { return const_cast<T*>(Get(pointer)); }
+    static WholeObject Whole(const void* pointer) { return WholeOf(Get(pointer)); }
+    static void PointTo(void* pointer, void* target) { *static_cast<Pointer*>(pointer) = static_cast<T*>(target); }
+    static void Hold(void* pointer, const std::shared_ptr<void>& object, const Type& real)
+    {
+        T* target = object ? static_cast<T*>(real.Upcast(object.get(), TypeOf<T>())) : nullptr;
+        *static_cast<Pointer*>(pointer) = target ? std::shared_ptr<T>(object, target) : nullptr;
+    }
+
+private:
+    static const T* Get(const void* pointer)
+    {
+        if constexpr (IsWeak<Pointer>::value)
+            return static_cast<const Pointer*>(pointer)->lock().get();
+        else if constexpr (IsShared<Pointer>::value)
+            return static_cast<const Pointer*>(pointer)->get();
+        else
+            return *static_cast<const Pointer*>(pointer);
+    }
+};
+
+template <class Access, class Item>
+void SetContainer(ValueType& type, ValueKind kind)
+{
+    type.Kind = kind;
+    type.Element = &ValueTypeOf<Item>;
+    type.Count = &Access::Count;
+    type.Clear = &Access::Clear;
+    type.Append = &Access::Append;
+    type.Walk = &Access::Walk;
 }
 
 template <class T>
@@ -202,10 +304,10 @@ ValueType MakeValueType()
     ValueType type{ValueKind::Record, static_cast<std::uint16_t>(sizeof(T))};
     type.Info = &typeid(T);
     if constexpr (std::is_default_constructible_v<T>)
-        type.New = []() -> void* { return new T(); };
-    type.Delete = [](void* value) { delete static_cast<T*>(value); };
+        type.New = &NewOf<T>;
+    type.Delete = &DeleteOf<T>;
     if constexpr (std::is_copy_assignable_v<T>)
-        type.Copy = [](void* to, const void* from) { *static_cast<T*>(to) = *static_cast<const T*>(from); };
+        type.Copy = &CopyOf<T>;
 
     if constexpr (std::is_same_v<T, bool>)
         type.Kind = ValueKind::Bool;
@@ -225,94 +327,44 @@ ValueType MakeValueType()
     else if constexpr (std::is_same_v<T, std::string>)
         type.Kind = ValueKind::Text;
     else if constexpr (IsList<T>::value)
-    {
-        using Item = typename T::value_type;
-        static_assert(!std::is_same_v<Item, bool>, "a list of bools has no elements to point to: use std::uint8_t");
-        type.Kind = ValueKind::List;
-        type.Element = [] { return &ValueTypeOf<Item>(); };
-        type.Count = [](const void* list) { return static_cast<const T*>(list)->size(); };
-        type.Clear = [](void* list) { static_cast<T*>(list)->clear(); };
-        type.Append = [](void* list, const void*) -> void* { return &static_cast<T*>(list)->emplace_back(); };
-        type.Walk = [](void* list, void* context, void (*visit)(void*, const void*, void*)) {
-            for (Item& item : *static_cast<T*>(list))
-                visit(context, nullptr, &item);
-        };
-    }
+        SetContainer<ListAccess<T>, typename T::value_type>(type, ValueKind::List);
     else if constexpr (IsOptional<T>::value)
-    {
-        using Item = typename T::value_type;
-        type.Kind = ValueKind::Optional;
-        type.Element = [] { return &ValueTypeOf<Item>(); };
-        type.Count = [](const void* value) -> std::size_t { return static_cast<const T*>(value)->has_value(); };
-        type.Clear = [](void* value) { static_cast<T*>(value)->reset(); };
-        type.Append = [](void* value, const void*) -> void* { return &static_cast<T*>(value)->emplace(); };
-        type.Walk = [](void* value, void* context, void (*visit)(void*, const void*, void*)) {
-            if (*static_cast<T*>(value))
-                visit(context, nullptr, &**static_cast<T*>(value));
-        };
-    }
+        SetContainer<OptionalAccess<T>, typename T::value_type>(type, ValueKind::Optional);
     else if constexpr (IsLink<T>::value)
     {
-        using Target = typename T::Target;
+        using Access = LinkAccess<typename T::Target>;
         type.Kind = ValueKind::Link;
-        type.Class = &TypeOf<Target>();
-        type.Target = [](const void* link) -> void* { return static_cast<const T*>(link)->Get(); };
-        type.LinkedObject = [](const void* link) -> Object* { return static_cast<const T*>(link)->GetObject(); };
-        type.LinkTo = [](void* link, Object* object) {
-            Target* target = nullptr;
-            if constexpr (std::is_base_of_v<Target, Object>)
-                target = object;
-            else
-                target = dynamic_cast<Target*>(object);
-            *static_cast<T*>(link) = target;
-            return target != nullptr || object == nullptr;
-        };
+        type.Class = &TypeOf<typename T::Target>();
+        type.Target = &Access::Target;
+        type.LinkedObject = &Access::LinkedObject;
+        type.LinkTo = &Access::LinkTo;
     }
-    else if constexpr (IsShared<T>::value)
+    else if constexpr (IsShared<T>::value || IsWeak<T>::value)
     {
         using Target = std::remove_const_t<typename T::element_type>;
-        type.Kind = ValueKind::Shared;
+        using Access = PointerAccess<T, Target>;
+        type.Kind = IsWeak<T>::value ? ValueKind::Weak : ValueKind::Shared;
         type.Class = &DescribeClass<Target>::Get();
-        type.Target = [](const void* pointer) -> void* {
-            return const_cast<Target*>(static_cast<const T*>(pointer)->get());
-        };
-        type.Whole = [](const void* pointer) { return WholeOf(static_cast<const T*>(pointer)->get()); };
-        type.Hold = &HoldShared<T, Target>;
-    }
-    else if constexpr (IsWeak<T>::value)
-    {
-        using Target = std::remove_const_t<typename T::element_type>;
-        type.Kind = ValueKind::Weak;
-        type.Class = &DescribeClass<Target>::Get();
-        type.Whole = [](const void* pointer) { return WholeOf(static_cast<const T*>(pointer)->lock().get()); };
-        type.Hold = &HoldShared<T, Target>;
+        if constexpr (IsShared<T>::value)
+            type.Target = &Access::Target;
+        type.Whole = &Access::Whole;
+        type.Hold = &Access::Hold;
     }
     else if constexpr (std::is_pointer_v<T>)
     {
-        using Target = std::remove_const_t<std::remove_pointer_t<T>>;
         static_assert(std::is_const_v<std::remove_pointer_t<T>>, "only assets are pointed to, and nobody changes them");
+        using Target = std::remove_const_t<std::remove_pointer_t<T>>;
+        using Access = PointerAccess<T, Target>;
         type.Kind = ValueKind::Asset;
         type.Class = &TypeOf<Target>();
-        type.Target = [](const void* pointer) -> void* { return const_cast<Target*>(*static_cast<const T*>(pointer)); };
-        type.Whole = [](const void* pointer) { return WholeOf(*static_cast<const T*>(pointer)); };
-        type.PointTo = [](void* pointer, void* target) { *static_cast<T*>(pointer) = static_cast<Target*>(target); };
+        type.Target = &Access::Target;
+        type.Whole = &Access::Whole;
+        type.PointTo = &Access::PointTo;
     }
     else if constexpr (MapLike<T>)
     {
-        using Key = typename T::key_type;
-        using Item = typename T::mapped_type;
-        type.Kind = ValueKind::Map;
-        type.Element = [] { return &ValueTypeOf<Item>(); };
-        type.Key = [] { return &ValueTypeOf<Key>(); };
-        type.Count = [](const void* map) -> std::size_t { return static_cast<const T*>(map)->size(); };
-        type.Clear = [](void* map) { static_cast<T*>(map)->clear(); };
-        type.Append = [](void* map, const void* key) -> void* {
-            return &(*static_cast<T*>(map))[*static_cast<const Key*>(key)];
-        };
-        type.Walk = [](void* map, void* context, void (*visit)(void*, const void*, void*)) {
-            for (auto&& [key, item] : *static_cast<T*>(map))
-                visit(context, &key, const_cast<Item*>(&item));
-        };
+        SetContainer<MapAccess<T>, typename T::mapped_type>(type, ValueKind::Map);
+        type.Key = &ValueTypeOf<typename T::key_type>;
     }
     else if constexpr (requires { typename T::DescribedAs; }) // its first base, which holds all that is described
         type.Class = &TypeOf<typename T::DescribedAs>();

@@ -36,7 +36,7 @@ void Log::Write(const void* value, const Engine::ValueType& type)
     std::string text;
     if (type.Kind == Engine::ValueKind::List)
     {
-        std::pair<std::string&, const Engine::ValueType&> context{text, *type.Element()};
+        std::pair<std::string&, const Engine::ValueType&> context{text, type.Element()};
         type.Walk(const_cast<void*>(value), &context, [](void* data, const void*, void* element) {
             auto& [all, elementType] = *static_cast<decltype(context)*>(data);
             all += ' ' + TextOf(element, elementType);
