@@ -1,25 +1,27 @@
 #pragma once
 
-// What most rooms of the game use of the engine and the packages. A change to any of it builds the whole game anew.
+// What a third or more of the game's sources use. A change to any of it builds the whole game anew.
 
-#include "Engine/Precompiled.h"
+#include "Packages/Precompiled.h"
 
-#include <deque>
-#include <numeric>
-#include <ranges>
-
-#include "Engine/Art/Sprite.h"
-#include "Engine/Content/Asset.h"
-#include "Engine/Events/Event.h"
-#include "Engine/Objects/Component.h"
-#include "Engine/Objects/SceneObject.h"
-#include "Engine/Tasks/Waits.h"
-#include "Engine/Text/Format.h"
-#include "Engine/Time/DateTime.h"
-#include "Engine/Types/Describe.h"
-#include "Engine/UI/Image.h"
-#include "Engine/UI/Label.h"
-#include "Packages/Logging/LoggingConfiguration.h"
-#include "Packages/Messages/Messages.h"
-#include "Packages/Services/Guard.h"
-#include "Packages/Services/IService.h"
+#include "Engine/Tasks/TaskScope.h"
+#include "Game/Battle/Spells/HeroSpell.h"
+#include "Game/Cards/CardInstance.h"
+#include "Game/Cards/Spells/SpellCard.h"
+#include "Game/Cards/Units/UnitCard.h"
+#include "Game/Core/Currencies/GameCurrency.h"
+#include "Game/Core/IVardunGameContext.h"
+#include "Game/Economy/Rewards/RewardAmount.h"
+#include "Packages/Panels/ItemPanel.h"
+#include "Packages/Persistence/IPersistentService.h"
+#include "Packages/Persistence/PersistentObjectBase.h"
+#include "Packages/Persistence/SerializableTime.h"
+#include "Packages/Screens/IScreenHolder.h"
+#include "Packages/Screens/Screen.h"
+#include "Packages/Screens/ScreenView.h"
+#include "Packages/Services/IGameContext.h"
+#include "Packages/Services/Require.h"
+#include "Packages/Settings/SettingsCollection.h"
+#include "Packages/Utilities/Collections/RandomPicks.h"
+#include "Packages/Utilities/Text/LocalizedTermId.h"
+#include "Packages/Utilities/Text/TextReference.h"

@@ -11,6 +11,6 @@ set(CMAKE_CXX_COMPILER_LAUNCHER env
 set(CMAKE_CXX_COMPILE_OPTIONS_USE_PCH -Xclang -include-pch -Xclang <PCH_FILE>)
 set(CMAKE_CXX_COMPILE_OPTIONS_CREATE_PCH -Xclang -fno-pch-timestamp ${CMAKE_CXX_COMPILE_OPTIONS_CREATE_PCH})
 
-foreach(target Engine Game Tests)
+foreach(target Engine Packages Game Developer Tests)
     file(WRITE ${CMAKE_BINARY_DIR}/CMakeFiles/${target}.dir/cmake_pch.hxx.pch.sum "see Scripts/Ccache.cmake\n")
 endforeach()

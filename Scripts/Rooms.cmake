@@ -1,7 +1,7 @@
 # The sources of one folder are compiled together, a few at a time: they read mostly the same headers and make the same
 # templates. So names that a source keeps to itself must still differ from those of its neighbours in the folder.
 
-set(JOINED_SOURCES 8) # more would save little, and a change to one of them would take longer
+set(JOINED_SOURCES 12) # more would save little, and a change to one of them would take longer
 
 # Each part of the house is linked as objects, not as an archive: classes enter themselves by name, and an archive would
 # drop them. add_objects(Name Folder... [WITHOUT regex])

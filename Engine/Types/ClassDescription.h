@@ -129,7 +129,7 @@ private:
     template <template <class...> class List, class... Bases>
     static void AddBases(Type::Description& description, List<Bases...>)
     {
-        (AddBase<typename Bases::type, (Bases::modifiers & boost::describe::mod_virtual) != 0>(description), ...);
+        (AddBase < typename Bases::type, (Bases::modifiers & boost::describe::mod_virtual) != 0 > (description), ...);
     }
 
     template <class Base, bool IsVirtual>

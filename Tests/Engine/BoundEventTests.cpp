@@ -27,15 +27,15 @@ private:
 };
 ENGINE_TYPE(Counter);
 
-class Control : public Component
+class Dial : public Component
 {
 public:
     BoundEvent<int> OnChange;
 
 private:
-    BOOST_DESCRIBE_CLASS(Control, (Component), (OnChange), (), ())
+    BOOST_DESCRIBE_CLASS(Dial, (Component), (OnChange), (), ())
 };
-ENGINE_TYPE(Control);
+ENGINE_TYPE(Dial);
 
 }
 
@@ -43,26 +43,26 @@ TEST(BoundEvent, CopiesCallTheirOwnTargets)
 {
     SceneObject& panel = MakeObject("Panel");
     Counter& counter = panel.Add<Counter>();
-    Control& control = MakeObject("Control", &panel).Add<Control>();
+    Dial& dial = MakeObject("Dial", &panel).Add<Dial>();
     const Operation* add = TypeOf<Counter>().FindOperation("Add");
-    control.OnChange.SetCalls({{&counter, add, nullptr}, {&counter, add, std::make_shared<int>(100)}});
+    dial.OnChange.SetCalls({{&counter, add, nullptr}, {&counter, add, std::make_shared<int>(100)}});
     int heard = 0;
-    control.OnChange.Add([&](int amount) { heard += amount + counter.Sum; });
-    control.OnChange(3);
+    dial.OnChange.Add([&](int amount) { heard += amount + counter.Sum; });
+    dial.OnChange(3);
     EXPECT_EQ(counter.Sum, 103);
     EXPECT_EQ(heard, 106);
 
     SceneObject& copy = MakeCopy(panel);
     copy.SetActive(false);
-    copy.GetBelow<Control>(Search::All)->OnChange(-4);
+    copy.GetBelow<Dial>(Search::All)->OnChange(-4);
     EXPECT_EQ(copy.Get<Counter>()->Sum, -4 + 100);
     EXPECT_EQ(counter.Sum, 103);
     EXPECT_EQ(heard, 106);
 
-    control.OnChange.Clear();
+    dial.OnChange.Clear();
     Destroy(&counter);
     Frames::Step(0.0);
-    control.OnChange(1);
+    dial.OnChange(1);
     EXPECT_EQ(heard, 106);
     Frames::Reset();
 }

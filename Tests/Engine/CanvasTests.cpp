@@ -14,7 +14,7 @@ using namespace Engine;
 namespace
 {
 
-class CanvasTest : public testing::Test
+class CanvasTreeTest : public testing::Test
 {
 protected:
     void SetUp() override
@@ -47,7 +47,7 @@ protected:
 
 }
 
-TEST_F(CanvasTest, ShowsAndHitsWhatLiesOnTop)
+TEST_F(CanvasTreeTest, ShowsAndHitsWhatLiesOnTop)
 {
     Image& red = Add<Image>("Red", {0, 0}, {400, 400});
     red.SetTint({1, 0, 0});
@@ -85,7 +85,7 @@ TEST_F(CanvasTest, ShowsAndHitsWhatLiesOnTop)
     EXPECT_LT(Screening::DrawCalls(), 3);
 }
 
-TEST_F(CanvasTest, FindsPointsOfTheScreen)
+TEST_F(CanvasTreeTest, FindsPointsOfTheScreen)
 {
     Label& label = Add<Label>("Text", {100, 50}, {400, 100});
     label.SetText("griffin");
@@ -98,7 +98,7 @@ TEST_F(CanvasTest, FindsPointsOfTheScreen)
     EXPECT_EQ(label.WordAt({960 + 290, 540 + 50}, camera), "");
 }
 
-TEST_F(CanvasTest, ArrangesChildrenAsTheyWish)
+TEST_F(CanvasTreeTest, ArrangesChildrenAsTheyWish)
 {
     SceneObject& column = MakeObject("Column", m_Root.Get());
     auto& place = column.Add<UIPlace>();

@@ -12,13 +12,13 @@ using namespace Orlamet;
 namespace
 {
 
-struct Goal
+struct Target
 {
     int Number = 0;
     int Id() const { return Number; }
 };
 
-class GoalView : public Component, public IIdentificable
+class TargetView : public Component, public IIdentificable
 {
 public:
     int Id() const override { return m_Id; }
@@ -29,13 +29,13 @@ public:
 private:
     int m_Id = 0;
 
-    BOOST_DESCRIBE_CLASS(GoalView, (Component, IIdentificable), (), (), ())
+    BOOST_DESCRIBE_CLASS(TargetView, (Component, IIdentificable), (), (), ())
 };
 
 /// Notes how each copy is filled: "+" for the first time, "=" again.
 struct Journal
 {
-    void Note(GoalView& view, const std::string& text)
+    void Note(TargetView& view, const std::string& text)
     {
         view.Shows = text.substr(1);
         All += text + " ";
@@ -45,36 +45,42 @@ struct Journal
     std::string All;
 };
 
-class GoalsPanel : public GenericRecyclablePrefabPanel<Goal, GoalView>, public Journal
+class TargetsPanel : public GenericRecyclablePrefabPanel<Target, TargetView>, public Journal
 {
 protected:
-    void SetupPrefab(const Goal& goal, GoalView& view) override { Note(view, "+" + std::to_string(goal.Number)); }
-    void UpdatePrefab(const Goal& goal, GoalView& view) override { Note(view, "=" + std::to_string(goal.Number)); }
+    void SetupPrefab(const Target& target, TargetView& view) override
+    {
+        Note(view, "+" + std::to_string(target.Number));
+    }
+    void UpdatePrefab(const Target& target, TargetView& view) override
+    {
+        Note(view, "=" + std::to_string(target.Number));
+    }
 
-    BOOST_DESCRIBE_CLASS(GoalsPanel, (Component), (), (), ())
+    BOOST_DESCRIBE_CLASS(TargetsPanel, (Component), (), (), ())
 };
 
-class LevelsPanel : public GenericPrefabSelectPanel<GoalView>, public Journal
+class LevelsPanel : public GenericPrefabSelectPanel<TargetView>, public Journal
 {
 protected:
-    void SetupPrefab(GoalView& view) override { Note(view, "+" + std::to_string(view.Id())); }
-    void UpdatePrefab(GoalView& view) override { Note(view, "=" + std::to_string(view.Id())); }
+    void SetupPrefab(TargetView& view) override { Note(view, "+" + std::to_string(view.Id())); }
+    void UpdatePrefab(TargetView& view) override { Note(view, "=" + std::to_string(view.Id())); }
 
     BOOST_DESCRIBE_CLASS(LevelsPanel, (Component), (), (), ())
 };
 
-class StepsPanel : public RecyclablePrefabPanel<GoalView>, public Journal
+class StepsPanel : public RecyclablePrefabPanel<TargetView>, public Journal
 {
 protected:
-    void SetupPrefab(GoalView& view, int index) override { Note(view, "+" + std::to_string(index)); }
+    void SetupPrefab(TargetView& view, int index) override { Note(view, "+" + std::to_string(index)); }
 
     BOOST_DESCRIBE_CLASS(StepsPanel, (Component), (), (), ())
 };
 
-class PrizesPanel : public GenericItemPanel<int, GoalView>, public Journal
+class PrizesPanel : public GenericItemPanel<int, TargetView>, public Journal
 {
 protected:
-    void SetupPrefab(const int& prize, GoalView& view) override { Note(view, "+" + std::to_string(prize)); }
+    void SetupPrefab(const int& prize, TargetView& view) override { Note(view, "+" + std::to_string(prize)); }
 
     BOOST_DESCRIBE_CLASS(PrizesPanel, (Component), (), (), ())
 };
@@ -85,12 +91,12 @@ protected:
     template <class Panel>
     Panel& Make()
     {
-        SceneObject& sample = MakePicture("Goal", {}, {100.0f, 100.0f});
+        SceneObject& sample = MakePicture("Target", {}, {100.0f, 100.0f});
         sample.SetActive(false);
         Sample = &MakeTemplateCopy(sample);
         Content = &MakeObject("Content", Root.Get());
         Panel& panel = Root->Add<Panel>();
-        panel.Prefab = &Sample->Add<GoalView>();
+        panel.Prefab = &Sample->Add<TargetView>();
         Sample->SetActive(true);
         panel.PanelContent = Content;
         return panel;
@@ -102,7 +108,7 @@ protected:
         std::string seen;
         for (const SceneObject* child : Content->Children())
             if (child->IsActive() && !child->IsDoomed())
-                seen += child->Get<GoalView>()->Shows + " ";
+                seen += child->Get<TargetView>()->Shows + " ";
         return seen;
     }
 
@@ -112,24 +118,24 @@ protected:
 
 }
 
-ENGINE_TYPE(GoalView);
-ENGINE_TYPE(GoalsPanel);
+ENGINE_TYPE(TargetView);
+ENGINE_TYPE(TargetsPanel);
 ENGINE_TYPE(LevelsPanel);
 ENGINE_TYPE(StepsPanel);
 ENGINE_TYPE(PrizesPanel);
 
 TEST_F(PanelTest, CopiesStayWithTheirItemsAndInTheOrderOfTheList)
 {
-    auto& panel = Make<GoalsPanel>();
+    auto& panel = Make<TargetsPanel>();
     panel.Create({{1}, {2}, {3}});
     EXPECT_EQ(panel.Take(), "+1 +2 +3 ");
     panel.Create({{1}, {2}, {3}});
     EXPECT_EQ(panel.Take(), "=1 =2 =3 ");
-    const GoalView* second = panel.GetPrefabInstance(Goal{2});
+    const TargetView* second = panel.GetPrefabInstance(Target{2});
     panel.Create({{4}, {3}, {1}, {4}});
     EXPECT_EQ(panel.Take(), "=4 =3 =1 =4 ") << "that of 2 is used again";
-    EXPECT_EQ(panel.GetPrefabInstance(Goal{4}), second);
-    EXPECT_EQ(panel.GetPrefabInstance(Goal{2}), nullptr);
+    EXPECT_EQ(panel.GetPrefabInstance(Target{4}), second);
+    EXPECT_EQ(panel.GetPrefabInstance(Target{2}), nullptr);
     EXPECT_EQ(Seen(), "4 3 1 ");
     EXPECT_EQ(panel.GetPrefabInstance(0), second);
     EXPECT_EQ(panel.GetPrefabInstance(-1), nullptr);
@@ -151,7 +157,7 @@ TEST_F(PanelTest, ACountIsShownByTheSameCopiesInOrder)
 {
     auto& panel = Make<StepsPanel>();
     panel.Create(5);
-    const Ref<GoalView> last = panel.Instances().back();
+    const Ref<TargetView> last = panel.Instances().back();
     panel.Create(3);
     EXPECT_EQ(panel.Instances().front(), last) << "the one that was parked last";
     EXPECT_EQ(Seen(), "0 1 2 ");

@@ -41,7 +41,7 @@ using CoinsSetup = PersistentValueObjectSetup<int, Coins>;
 
 /// An asset with the fields that its file would give.
 template <class T, class Described = T>
-void Fill(T& asset, std::string_view json)
+void ReadInto(T& asset, std::string_view json)
 {
     Engine::Json::ReadInto(json, static_cast<Described&>(asset));
     asset.FieldsReady();
@@ -65,13 +65,13 @@ TEST_F(ScriptableAssetsTest, RepositoriesGiveTheFirstEntryOrTheDefault)
 {
     Arenas arenas;
     EXPECT_EQ(arenas.GetObject(3), "");
-    Fill<Arenas, IdBasedScriptableRepository<std::string>>(
+    ReadInto<Arenas, IdBasedScriptableRepository<std::string>>(
         arenas, R"({"_Default":"field","_IdRepository":[{"Id":3,"Object":"a"},{"Id":5,"Object":"b"},{"Id":3}]})");
     EXPECT_EQ(arenas.GetObject(3), "a");
     EXPECT_EQ(arenas.GetObject(4), "field");
 
     StatTexts texts;
-    Fill<StatTexts, ScriptableRepository<Stat, std::string>>(
+    ReadInto<StatTexts, ScriptableRepository<Stat, std::string>>(
         texts, R"({"_Default":"?","_IdRepository":[{"Key":1,"Value":"Attack"}]})");
     EXPECT_EQ(texts.GetObject(Stat::Attack), "Attack");
     EXPECT_EQ(texts.GetObject(Stat::Speed), "?");
@@ -80,7 +80,7 @@ TEST_F(ScriptableAssetsTest, RepositoriesGiveTheFirstEntryOrTheDefault)
 TEST_F(ScriptableAssetsTest, AValueIsSavedWheneverItChanges)
 {
     Coins coins;
-    Fill<Coins, ValueStateScriptableObject<int>>(coins, R"({"m_BaseValue":50})");
+    ReadInto<Coins, ValueStateScriptableObject<int>>(coins, R"({"m_BaseValue":50})");
     const std::vector<CoinsSetup> fromContent(1, [&] {
         CoinsSetup setup;
         setup.DataKey = "Coins";
@@ -112,7 +112,7 @@ TEST_F(ScriptableAssetsTest, AValueIsSavedWheneverItChanges)
 TEST_F(ScriptableAssetsTest, PersistentAssetsKeepTheirValue)
 {
     PersistentInt lives;
-    Fill(lives, R"({"DataKey":"Lives","_BaseValue":3})");
+    ReadInto(lives, R"({"DataKey":"Lives","_BaseValue":3})");
     lives.Initialize(*this);
     lives.OnStart();
     EXPECT_EQ(m_Store.GetData("Lives"), "3");
@@ -122,13 +122,13 @@ TEST_F(ScriptableAssetsTest, PersistentAssetsKeepTheirValue)
 
     const auto read = [] {
         PersistentString name;
-        Fill(name, R"({"DataKey":"Name","_BaseValue":{"_string":"Nobody"}})");
+        ReadInto(name, R"({"DataKey":"Name","_BaseValue":{"_string":"Nobody"}})");
         return name.Value().String();
     };
     EXPECT_EQ(read(), "Nobody");
     {
         PersistentString name;
-        Fill(name, R"({"DataKey":"Name"})");
+        ReadInto(name, R"({"DataKey":"Name"})");
         StringWrapper other;
         other.SetString("Ada");
         name.SetValue(other);

@@ -61,7 +61,10 @@ protected:
             cover;
         return &page;
     }
-    static std::string NameOf(IScreenView* view) { return view ? dynamic_cast<ScreenView*>(view)->Owner().Name : ""; }
+    static std::string NameOf(IScreenView* view)
+    {
+        return view ? dynamic_cast<Orlamet::Legacy::ScreenView*>(view)->Owner().Name : "";
+    }
 
     Vardun::Driver Game;
     ScreenManager& Manager;
