@@ -7,6 +7,7 @@
 #include "Engine/Types/Describe.h"
 #include "Engine/UI/Canvas.h"
 #include "Engine/UI/Image.h"
+#include "Engine/UI/Label.h"
 
 namespace Engine
 {
@@ -14,13 +15,13 @@ namespace Engine
 namespace
 {
 
-/// Pictures that have a material of their own keep it.
+/// Its pictures, not its words. Those that have a material of their own keep it.
 void Light(const SceneObject& object, bool isLit)
 {
     const std::shared_ptr<Material> light = Material::Load("Materials/Lit");
-    for (Image* image : object.GetAllBelow<Image>(Search::All))
-        if (image->Look() == (isLit ? nullptr : light))
-            image->SetLook(isLit ? light : nullptr);
+    for (Graphic* graphic : object.GetAllBelow<Graphic>(Search::All))
+        if (!dynamic_cast<Label*>(graphic) && graphic->Look() == (isLit ? nullptr : light))
+            graphic->SetLook(isLit ? light : nullptr);
 }
 
 }

@@ -27,20 +27,20 @@ void InteractablesDetectionItemView::SetTarget(Engine::Place& target, const Engi
 }
 
 /// In pixels. Its parent counts as the screen: in a wide window, the sides are covered.
-Engine::Area InteractablesDetectionItemView::Inside() const
+Engine::Area InteractablesDetectionItemView::Inside(float borderShare) const
 {
     const Engine::Camera& camera = *Engine::Ref(Engine::Camera::Main());
     const auto corners = Owner().Parent()->Get<Engine::UIPlace>()->WorldCorners();
     const glm::vec2 low = camera.WorldToScreen(corners[0]);
     const glm::vec2 high = camera.WorldToScreen(corners[2]);
-    const glm::vec2 border = (high - low) * m_BorderSize;
+    const glm::vec2 border = (high - low) * m_BorderSize * borderShare;
     return {low + border, high - border};
 }
 
-bool InteractablesDetectionItemView::IsTargetOffScreen() const
+bool InteractablesDetectionItemView::IsTargetOffScreen(float borderShare) const
 {
     const glm::vec2 point = m_MapCamera->WorldToScreen(m_Target->Position());
-    const auto [low, high] = Inside();
+    const auto [low, high] = Inside(borderShare);
     return point.x <= low.x || point.x >= high.x || point.y <= low.y || point.y >= high.y;
 }
 
@@ -169,7 +169,8 @@ void InteractablesDetectorView::ClearTargets()
 
 void InteractablesDetectorView::ShowPlayer()
 {
-    const bool isLost = m_Map && PlayerDetection->IsTargetOffScreen();
+    constexpr float OuterBorder = 0.4f; // further in, the figure is still seen, and its mark would lie on it
+    const bool isLost = m_Map && PlayerDetection->IsTargetOffScreen(OuterBorder);
     PlayerDetection->Owner().SetActive(isLost);
     if (isLost)
         PlayerDetection->UpdatePositionAndRotation();

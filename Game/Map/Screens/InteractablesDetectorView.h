@@ -30,14 +30,14 @@ public:
     void SetTarget(Engine::Place& target, const Engine::Sprite* icon, float distance);
     void HideIcon() { Image->SetPicture(nullptr); }
     void UpdatePositionAndRotation();
-    /// On the border counts as outside.
-    bool IsTargetOffScreen() const;
+    /// On the border counts as outside. With a share below 1, only the outer part of the border does.
+    bool IsTargetOffScreen(float borderShare = 1.0f) const;
 
     /// Degrees from straight up, clockwise.
     static float GetYRotFromVec(const glm::vec2& way);
 
 private:
-    Engine::Area Inside() const;
+    Engine::Area Inside(float borderShare = 1.0f) const;
 
     Engine::Ref<Engine::Place> Pointer; // points up
     Engine::Ref<Engine::SceneObject> Bg;
