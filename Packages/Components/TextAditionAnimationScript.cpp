@@ -59,6 +59,8 @@ void TextAditionAnimationScript::AnimateAddCount(std::string scoreText, int addi
 
     m_IsCounting = true;
     m_AdditionCountLabel->SetText((addition > 0 ? "+ " : "") + TextOf(addition));
+    if (const std::optional<Colour>& tint = addition > 0 ? m_GainTint : m_LossTint)
+        m_AdditionCountLabel->SetTint(tint->WithAlpha(0.0f));
     UIPlace& place = m_AdditionCountLabel->Rect();
     m_Rest = place.AnchoredPosition();
     const glm::vec2 way(0.0f, addition > 0 ? FloatWay : -FloatWay);

@@ -34,13 +34,15 @@ private:
     Engine::Ref<Engine::Label> m_AdditionCountLabel;
     float m_Bump = 0.0f;         // how much larger the counter is for a moment
     bool m_GroupsDigits = false; // "48 250"
+    std::optional<Engine::Colour> m_GainTint; // without one, the addition keeps its colour
+    std::optional<Engine::Colour> m_LossTint;
 
     std::string m_Final;
     bool m_IsCounting = false;
     std::optional<glm::vec2> m_Rest; // of the addition, while it floats
 
     BOOST_DESCRIBE_CLASS(TextAditionAnimationScript, (Engine::Component), (Overriden), (),
-                         (m_CountLabel, m_AdditionCountLabel, m_Bump, m_GroupsDigits))
+                         (m_CountLabel, m_AdditionCountLabel, m_Bump, m_GroupsDigits, m_GainTint, m_LossTint))
 };
 
 }
