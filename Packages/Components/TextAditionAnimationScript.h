@@ -32,8 +32,8 @@ private:
 
     Engine::Ref<Engine::Label> m_CountLabel;
     Engine::Ref<Engine::Label> m_AdditionCountLabel;
-    float m_Bump = 0.0f;         // how much larger the counter is for a moment
-    bool m_GroupsDigits = false; // "48 250"
+    float m_Bump = 0.0f;                      // how much larger the counter is for a moment
+    bool m_GroupsDigits = false;              // "48 250"
     std::optional<Engine::Colour> m_GainTint; // without one, the addition keeps its colour
     std::optional<Engine::Colour> m_LossTint;
 
