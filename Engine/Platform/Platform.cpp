@@ -1,13 +1,13 @@
 #include "Engine/Platform/Platform.h"
 
-#include "Engine/Platform/DesktopDevice.h"
-#include "Engine/Platform/LocalAdvertising.h"
-#include "Engine/Platform/LocalAnalytics.h"
-#include "Engine/Platform/LocalAppCatalogue.h"
-#include "Engine/Platform/LocalCloud.h"
-#include "Engine/Platform/LocalNotifications.h"
-#include "Engine/Platform/LocalServices.h"
-#include "Engine/Platform/LocalStore.h"
+#include "Engine/Platform/Local/DesktopDevice.h"
+#include "Engine/Platform/Local/LocalAdvertising.h"
+#include "Engine/Platform/Local/LocalAnalytics.h"
+#include "Engine/Platform/Local/LocalAppCatalogue.h"
+#include "Engine/Platform/Local/LocalCloud.h"
+#include "Engine/Platform/Local/LocalNotifications.h"
+#include "Engine/Platform/Local/LocalServices.h"
+#include "Engine/Platform/Local/LocalStore.h"
 
 namespace Engine
 {

@@ -11,7 +11,7 @@
 #include "Engine/Input/Input.h"
 #include "Engine/Objects/Frames.h"
 #include "Engine/Objects/Scenes.h"
-#include "Engine/Platform/DesktopDevice.h"
+#include "Engine/Platform/Local/DesktopDevice.h"
 #include "Engine/Platform/Platform.h"
 #include "Engine/Text/Translations.h"
 #include "Engine/Time/Time.h"

@@ -1,5 +1,5 @@
 #include "Engine/Drawing/Material.h"
-#include "Engine/Platform/DesktopDevice.h"
+#include "Engine/Platform/Local/DesktopDevice.h"
 #include "Engine/Platform/Platform.h"
 #include "Engine/UI/DropDown.h"
 #include "Engine/UI/Label.h"

@@ -8,9 +8,9 @@
 #include <gtest/gtest.h>
 
 #include "Engine/Objects/Frames.h"
-#include "Engine/Platform/DesktopDevice.h"
-#include "Engine/Platform/LocalCloud.h"
-#include "Engine/Platform/LocalServices.h"
+#include "Engine/Platform/Local/DesktopDevice.h"
+#include "Engine/Platform/Local/LocalCloud.h"
+#include "Engine/Platform/Local/LocalServices.h"
 #include "Engine/Platform/PlatformError.h"
 #include "Engine/Tasks/Waits.h"
 #include "Tests/TestFolder.h"

@@ -2,7 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "Engine/Objects/Frames.h"
-#include "Engine/Platform/LocalCloud.h"
+#include "Engine/Platform/Local/LocalCloud.h"
 #include "Packages/FirebaseBridge/FirebaseInitialisationService.h"
 #include "Packages/FirebaseBridge/FirebaseRemoteConfigBridge.h"
 #include "Tests/TestFolder.h"

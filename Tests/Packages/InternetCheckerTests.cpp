@@ -4,7 +4,7 @@
 
 #include "Engine/Objects/Frames.h"
 #include "Engine/Objects/SceneObject.h"
-#include "Engine/Platform/LocalServices.h"
+#include "Engine/Platform/Local/LocalServices.h"
 #include "Engine/Platform/Platform.h"
 #include "Tests/Engine/TestServer.h"
 

@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "Engine/Debug/Logger.h"
-#include "Engine/Platform/DesktopDevice.h"
+#include "Engine/Platform/Local/DesktopDevice.h"
 #include "Engine/Platform/Platform.h"
 #include "Engine/Platform/Store.h"
 #include "Engine/Storage/LinesFile.h"

@@ -3,7 +3,7 @@
 #include <map>
 #include <sstream>
 
-#include "Engine/Platform/LocalAnalytics.h"
+#include "Engine/Platform/Local/LocalAnalytics.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/Text/Format.h"
 #include "Engine/Types/Json.h"

@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "Engine/Objects/Frames.h"
-#include "Engine/Platform/LocalCloud.h"
+#include "Engine/Platform/Local/LocalCloud.h"
 #include "Game/Core/VardunRemoteConfigService.h"
 #include "Tests/TestFolder.h"
 

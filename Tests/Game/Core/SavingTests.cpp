@@ -6,7 +6,7 @@
 #include "Engine/Content/Content.h"
 #include "Engine/Objects/Frames.h"
 #include "Engine/Objects/SceneObject.h"
-#include "Engine/Platform/LocalCloud.h"
+#include "Engine/Platform/Local/LocalCloud.h"
 #include "Engine/Platform/Platform.h"
 #include "Engine/Storage/Database.h"
 #include "Engine/Types/Describe.h"

@@ -1,5 +1,5 @@
 #include "Engine/Objects/Frames.h"
-#include "Engine/Platform/LocalNotifications.h"
+#include "Engine/Platform/Local/LocalNotifications.h"
 #include "Engine/Storage/Files.h"
 #include "Game/Core/Time/DebugTimeService.h"
 #include "Game/Economy/Rewards/Chests/KillChest.h"

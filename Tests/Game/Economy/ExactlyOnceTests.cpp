@@ -2,8 +2,8 @@
 #include <set>
 
 #include "Engine/Platform/Device.h"
-#include "Engine/Platform/LocalCloud.h"
-#include "Engine/Platform/LocalStore.h"
+#include "Engine/Platform/Local/LocalCloud.h"
+#include "Engine/Platform/Local/LocalStore.h"
 #include "Engine/Platform/Platform.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/Storage/Preferences.h"

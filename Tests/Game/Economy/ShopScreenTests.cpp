@@ -1,6 +1,6 @@
 #include <gmock/gmock.h>
 
-#include "Engine/Platform/LocalStore.h"
+#include "Engine/Platform/Local/LocalStore.h"
 #include "Engine/Platform/Platform.h"
 #include "Engine/UI/ScrollArea.h"
 #include "Game/Core/Beginning.h"

@@ -2,7 +2,7 @@
 
 #include "Engine/Drawing/Camera.h"
 #include "Engine/Input/Input.h"
-#include "Engine/Platform/DesktopDevice.h"
+#include "Engine/Platform/Local/DesktopDevice.h"
 #include "Engine/UI/Canvas.h"
 #include "Engine/UI/Label.h"
 #include "Game/Core/IAnalyticsService.h"

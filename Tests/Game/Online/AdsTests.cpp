@@ -1,6 +1,6 @@
 #include "Engine/Platform/Device.h"
-#include "Engine/Platform/LocalAdvertising.h"
-#include "Engine/Platform/LocalAnalytics.h"
+#include "Engine/Platform/Local/LocalAdvertising.h"
+#include "Engine/Platform/Local/LocalAnalytics.h"
 #include "Engine/Platform/Platform.h"
 #include "Game/Economy/Rewards/Gifts/VideoRewardsManager.h"
 #include "Game/Economy/Shop/Widgets/ShopVideoRewardPrefab.h"

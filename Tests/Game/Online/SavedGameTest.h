@@ -2,7 +2,7 @@
 
 #include <gmock/gmock.h>
 
-#include "Engine/Platform/LocalCloud.h"
+#include "Engine/Platform/Local/LocalCloud.h"
 #include "Engine/Platform/Platform.h"
 #include "Engine/Storage/Database.h"
 #include "Game/Core/Currencies/CurrencySettings.h"

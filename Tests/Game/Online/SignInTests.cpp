@@ -2,7 +2,7 @@
 
 #include "Engine/Objects/Frames.h"
 #include "Engine/Platform/Device.h"
-#include "Engine/Platform/LocalServices.h"
+#include "Engine/Platform/Local/LocalServices.h"
 #include "Engine/UI/Control.h"
 #include "Game/Core/ChannelId.h"
 #include "Game/Core/IAnalyticsService.h"

@@ -1,4 +1,4 @@
-#include "Engine/Platform/LocalCloud.h"
+#include "Engine/Platform/Local/LocalCloud.h"
 #include "Engine/Platform/Platform.h"
 #include "Engine/Storage/Files.h"
 #include "Game/Core/ChannelId.h"

@@ -3,7 +3,7 @@
 #include <boost/describe/enum_to_string.hpp>
 #include <gmock/gmock.h>
 
-#include "Engine/Platform/LocalCloud.h"
+#include "Engine/Platform/Local/LocalCloud.h"
 #include "Engine/Platform/Platform.h"
 #include "Engine/Random/Random.h"
 #include "Engine/Storage/Database.h"

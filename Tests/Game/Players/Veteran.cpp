@@ -1,8 +1,8 @@
 #include "Tests/Game/Players/Veteran.h"
 
 #include "Engine/Content/Content.h"
-#include "Engine/Platform/LocalCloud.h"
-#include "Engine/Platform/LocalStore.h"
+#include "Engine/Platform/Local/LocalCloud.h"
+#include "Engine/Platform/Local/LocalStore.h"
 #include "Engine/Platform/Platform.h"
 #include "Game/Core/Beginning.h"
 #include "Game/Core/ChannelId.h"

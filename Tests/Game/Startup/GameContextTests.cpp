@@ -4,7 +4,7 @@
 #include "Engine/Drawing/Camera.h"
 #include "Engine/Objects/Frames.h"
 #include "Engine/Objects/Scenes.h"
-#include "Engine/Platform/DesktopDevice.h"
+#include "Engine/Platform/Local/DesktopDevice.h"
 #include "Engine/Platform/Platform.h"
 #include "Engine/Types/Describe.h"
 #include "Game/Core/ChannelId.h"

@@ -4,7 +4,7 @@
 
 #include "Engine/Input/Input.h"
 #include "Engine/Objects/Frames.h"
-#include "Engine/Platform/LocalCloud.h"
+#include "Engine/Platform/Local/LocalCloud.h"
 #include "Engine/Platform/Platform.h"
 #include "Engine/UI/Bar.h"
 #include "Engine/UI/Toggle.h"

@@ -1,4 +1,4 @@
-#include "Packages/Screens/KawaseBackgroundBlur.h"
+#include "Packages/Screens/Blur/KawaseBackgroundBlur.h"
 
 #include <gtest/gtest.h>
 
@@ -6,7 +6,7 @@
 #include "Engine/Drawing/Window.h"
 #include "Engine/Objects/Frames.h"
 #include "Engine/UI/Canvas.h"
-#include "Packages/Screens/KawaseBlur.h"
+#include "Packages/Screens/Blur/KawaseBlur.h"
 #include "Packages/Screens/ScreenWidget.h"
 
 using namespace Engine;

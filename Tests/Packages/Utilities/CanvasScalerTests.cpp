@@ -1,7 +1,7 @@
 #include "Engine/Content/Content.h"
 #include "Engine/Drawing/Window.h"
 #include "Engine/Objects/Frames.h"
-#include "Engine/Platform/DesktopDevice.h"
+#include "Engine/Platform/Local/DesktopDevice.h"
 #include "Engine/Platform/Platform.h"
 #include "Engine/UI/Canvas.h"
 #include "Engine/UI/Image.h"

@@ -1,6 +1,6 @@
 #include "Game/Economy/Shop/Screens/PurchaseSheet.h"
 
-#include "Engine/Platform/LocalStore.h"
+#include "Engine/Platform/Local/LocalStore.h"
 #include "Engine/Platform/Platform.h"
 #include "Engine/Types/Describe.h"
 

@@ -1,6 +1,6 @@
 #include "Game/Online/Ads/Screens/LocalNoticeBoard.h"
 
-#include "Engine/Platform/LocalAdvertising.h"
+#include "Engine/Platform/Local/LocalAdvertising.h"
 #include "Engine/Platform/Platform.h"
 #include "Engine/Sound/Sounds.h"
 #include "Engine/Types/Describe.h"

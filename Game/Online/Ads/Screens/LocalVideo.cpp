@@ -1,6 +1,6 @@
 #include "Game/Online/Ads/Screens/LocalVideo.h"
 
-#include "Engine/Platform/LocalAdvertising.h"
+#include "Engine/Platform/Local/LocalAdvertising.h"
 #include "Engine/Platform/Platform.h"
 #include "Engine/Time/Time.h"
 #include "Engine/Types/Describe.h"

@@ -1,7 +1,7 @@
 #include "Game/Online/Promotion/Screens/LocalSheets.h"
 
-#include "Engine/Platform/LocalAppCatalogue.h"
-#include "Engine/Platform/LocalServices.h"
+#include "Engine/Platform/Local/LocalAppCatalogue.h"
+#include "Engine/Platform/Local/LocalServices.h"
 #include "Engine/Platform/Platform.h"
 #include "Engine/Types/Describe.h"
 

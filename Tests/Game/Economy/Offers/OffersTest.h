@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Engine/Platform/LocalStore.h"
+#include "Engine/Platform/Local/LocalStore.h"
 #include "Engine/Platform/Platform.h"
 #include "Game/Economy/Offers/VardunSpecialOffersAggregator.h"
 #include "Game/Progress/Arena/ArenaMessages.h"

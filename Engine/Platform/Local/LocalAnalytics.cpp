@@ -1,11 +1,11 @@
-#include "Engine/Platform/LocalAnalytics.h"
+#include "Engine/Platform/Local/LocalAnalytics.h"
 
 #include <algorithm>
 #include <cerrno>
 #include <cstring>
 
 #include "Engine/Debug/Logger.h"
-#include "Engine/Platform/LocalStore.h"
+#include "Engine/Platform/Local/LocalStore.h"
 #include "Engine/Platform/PlatformError.h"
 #include "Engine/Time/DateTime.h"
 #include "Engine/Types/Describe.h"

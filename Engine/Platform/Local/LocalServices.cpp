@@ -1,4 +1,4 @@
-#include "Engine/Platform/LocalServices.h"
+#include "Engine/Platform/Local/LocalServices.h"
 
 #include "Engine/Debug/Logger.h"
 #include "Engine/Platform/PlatformError.h"

@@ -1,4 +1,4 @@
-#include "Packages/Screens/KawaseBlur.h"
+#include "Packages/Screens/Blur/KawaseBlur.h"
 
 #include "Engine/Drawing/Texture.h"
 #include "Engine/Tasks/Waits.h"

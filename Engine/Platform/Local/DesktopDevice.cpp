@@ -1,4 +1,4 @@
-#include "Engine/Platform/DesktopDevice.h"
+#include "Engine/Platform/Local/DesktopDevice.h"
 
 #include <SDL.h>
 #include <unistd.h>

@@ -1,4 +1,4 @@
-#include "Engine/Platform/LocalStore.h"
+#include "Engine/Platform/Local/LocalStore.h"
 
 #include <algorithm>
 

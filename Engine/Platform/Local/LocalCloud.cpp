@@ -1,4 +1,4 @@
-#include "Engine/Platform/LocalCloud.h"
+#include "Engine/Platform/Local/LocalCloud.h"
 
 #include <cstdlib>
 #include <filesystem>
@@ -8,7 +8,7 @@
 
 #include "Engine/Debug/Logger.h"
 #include "Engine/Platform/Device.h"
-#include "Engine/Platform/LocalServices.h"
+#include "Engine/Platform/Local/LocalServices.h"
 #include "Engine/Platform/Platform.h"
 #include "Engine/Platform/PlatformError.h"
 #include "Engine/Storage/Database.h"

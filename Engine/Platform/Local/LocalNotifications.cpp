@@ -1,4 +1,4 @@
-#include "Engine/Platform/LocalNotifications.h"
+#include "Engine/Platform/Local/LocalNotifications.h"
 
 #include "Engine/Platform/PlatformError.h"
 #include "Engine/Storage/Files.h"

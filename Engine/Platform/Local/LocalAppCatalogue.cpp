@@ -1,4 +1,4 @@
-#include "Engine/Platform/LocalAppCatalogue.h"
+#include "Engine/Platform/Local/LocalAppCatalogue.h"
 
 #include <climits>
 #include <cstdio>

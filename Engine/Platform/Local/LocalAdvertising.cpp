@@ -1,4 +1,4 @@
-#include "Engine/Platform/LocalAdvertising.h"
+#include "Engine/Platform/Local/LocalAdvertising.h"
 
 #include <algorithm>
 

@@ -1,7 +1,7 @@
-#include "Packages/Screens/KawaseBackgroundBlur.h"
+#include "Packages/Screens/Blur/KawaseBackgroundBlur.h"
 
 #include "Engine/Types/Describe.h"
-#include "Packages/Screens/KawaseBlur.h"
+#include "Packages/Screens/Blur/KawaseBlur.h"
 #include "Packages/Utilities/Objects/Rectangles.h"
 
 namespace Orlamet
