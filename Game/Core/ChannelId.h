@@ -104,7 +104,7 @@ struct ChannelId
 
     struct Map
     {
-        /// By its id.
+        /// By its id. Nothing in the game publishes it.
         CHANNEL(ACTIVATE_GATE, int);
         CHANNEL(SHOW_INFO_DIALOG, const MapInfoDialogArgs&);
         /// The map's id, and whether the player sees it for the first time.
@@ -139,6 +139,7 @@ struct ChannelId
 
     struct Shop
     {
+        /// Nothing in the game publishes it, so "shop_open" is never tracked.
         CHANNEL(SHOP_OPENED, const std::vector<ISpecialOffer*>&, const std::vector<const IGameProduct*>&);
         /// The player wants more of it.
         CHANNEL(CURRENCY_REQUESTED, const GameCurrency&);
@@ -169,7 +170,7 @@ struct ChannelId
 
     struct Ads
     {
-        /// Its height in pixels; 0 when there is none.
+        /// Its height in pixels; 0 when there is none. The game shows no banner, so nothing publishes it.
         CHANNEL(BANNER_VIEW_CHANGED, float);
     };
 

@@ -8,7 +8,8 @@ namespace Vardun
 
 class VardunCrossPromoItem;
 
-/// Shows what trying a promoted game brings, and lets it fly to its counter. It gives nothing.
+/// Shows what trying a promoted game brings, and lets it fly to its counter. It gives nothing, and the game does
+/// not open it: `ShowCrossPromoRewardPopupCommand` pays those gems like every other reward.
 class CrossPromoRewardPopup final : public Orlamet::ScreenView<CrossPromoRewardPopup, const VardunCrossPromoItem*>
 {
 public:
