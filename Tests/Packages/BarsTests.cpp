@@ -149,7 +149,9 @@ TEST_F(BarTest, ACounterFloatsItsAdditionAndCountsUp)
     EXPECT_GT(std::stoi(Text()), 100);
     EXPECT_LT(std::stoi(Text()), 150);
     EXPECT_GT(addition.AnchoredPosition().y, rest);
+    EXPECT_GT(Piece("Addition").Get<Label>()->Tint().G, Piece("Addition").Get<Label>()->Tint().R);
     counter.AnimateAddCount(150, -20);
+    EXPECT_GT(Piece("Addition").Get<Label>()->Tint().R, Piece("Addition").Get<Label>()->Tint().G) << "a loss is red";
     EXPECT_EQ(Text("Addition"), "-20");
     Pass(0.35f);
     EXPECT_EQ(Text(), "130");

@@ -20,7 +20,7 @@ void CampToken::Show(const Fraction* faction, const Engine::Sprite* bust, float 
     m_Icon->SetActive(!bust);
     m_Field->Owner().SetActive(bust != nullptr);
     m_Bust->SetPicture(bust);
-    m_Power->SetText(Orlamet::FormatNumberToShortString(std::round(power)));
+    m_Power->SetText(Orlamet::ToLargeNumberString(power));
 }
 
 }

@@ -37,6 +37,7 @@ void MapProgress::Setup(const MapInstance& map)
     m_MapName->SetText(map.Settings->Name());
     SetFill(map, false);
     const std::span<const ProgressReward> rewards = ShowRewards(map);
+    Owner().Get<Engine::UIPlace>()->ResizeAlong(1, rewards.empty() ? m_HeightWithoutChests : m_Height);
     for (std::size_t i = 0; i < CheckpointRewards.size(); i++)
     {
         CheckpointRewards[i]->Owner().SetActive(i < rewards.size());

@@ -68,13 +68,15 @@ private:
     std::vector<const Engine::Sprite*> Graphics; // not claimed, claimed
     Engine::Ref<Engine::SceneObject> ShowOnReach;
     Engine::Ref<Engine::Image> UnclaimedImage;
+    float m_Height = 0.0f;
+    float m_HeightWithoutChests = 0.0f;
 
     int m_ShowingReward = -1;
     Engine::Tween m_Filling;
 
     BOOST_DESCRIBE_CLASS(MapProgress, (Engine::Component), (ClaimClicked), (),
                          (m_MapName, ProgressFill, ProgressPercentage, Checkpoints, CheckpointRewards, Graphics,
-                          ShowOnReach, UnclaimedImage))
+                          ShowOnReach, UnclaimedImage, m_Height, m_HeightWithoutChests))
 };
 
 }

@@ -171,7 +171,7 @@ TEST_F(QuestTest, AreClaimedByTapsAndComeAgain)
     Game.Tap("Tabs/Weekly");
     See("Pages/Weekly");
     EXPECT_EQ(Game.Text("Quest202/Progress"), "1/3");
-    EXPECT_EQ(Game.Text("Quest206/Task"), "Spend 2,000 gold");
+    EXPECT_EQ(Game.Text("Quest206/Task"), "Spend 2000 gold");
     Game.Tap("Tabs/Monthly");
     See("Pages/Monthly");
 

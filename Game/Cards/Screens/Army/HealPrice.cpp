@@ -5,6 +5,7 @@
 #include "Game/Core/Currencies/CurrencySettings.h"
 #include "Game/Core/Currencies/GameCurrency.h"
 #include "Game/Core/Settings/SettingsManager.h"
+#include "Packages/Utilities/Text/NumberTexts.h"
 
 namespace Vardun
 {
@@ -12,7 +13,7 @@ namespace Vardun
 void ShowHealPrice(Engine::Label& label, int cost)
 {
     const bool canPay = SettingsManager::CurrencySettings().Gold->Value() >= cost;
-    label.SetText(std::to_string(cost));
+    label.SetText(Orlamet::WhiteSpaceFormat(cost));
     label.SetTint(canPay ? Engine::Colour() : Engine::Look::Named("bad"));
 }
 

@@ -12,7 +12,7 @@ namespace Vardun
 
 std::string StatText(float value)
 {
-    return Engine::NumberText(value, "0.##");
+    return Engine::NumberText(value, "0.#");
 }
 
 void AppendCountUp(Engine::TweenChain& effect, Engine::Label& label, const Engine::Ref<Engine::ParticleSystem>& sparks,

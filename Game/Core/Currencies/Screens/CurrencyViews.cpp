@@ -14,6 +14,11 @@ ENGINE_TYPE(CurrencyButton);
 ENGINE_TYPE(CurrencyView);
 ENGINE_TYPE(GameCurrencyText);
 
+std::string AmountText(const glm::ivec2& range)
+{
+    return range.x == range.y ? Orlamet::WhiteSpaceFormat(range.x) : Orlamet::AsText(range, "-");
+}
+
 void CurrencyChangeView::SetCurrencyChange(const CurrencyChange& change)
 {
     m_Currency = change;
@@ -55,12 +60,12 @@ void CurrencyChangeView::WriteCost()
 void CurrencyButton::SetCurrency(const GameCurrency& currency, int amount)
 {
     m_Image->SetPicture(currency.Icon);
-    m_Text->SetText(std::to_string(amount));
+    m_Text->SetText(Orlamet::WhiteSpaceFormat(amount));
 }
 
 void CurrencyView::SetCurrency(const CurrencyChange& change)
 {
-    CurrencyText->SetText(std::to_string(change.Value));
+    CurrencyText->SetText(Orlamet::WhiteSpaceFormat(change.Value));
     Icon->SetPicture(change.Currency->Icon);
 }
 

@@ -10,6 +10,9 @@
 namespace Vardun
 {
 
+/// What a reward may come to: "1 100", "3 - 7".
+std::string AmountText(const glm::ivec2& range);
+
 /// A price ("UI/Cost"), red when the player cannot pay it.
 class CurrencyChangeView : public Engine::Component
 {

@@ -8,6 +8,7 @@
 #include "Game/Economy/Rewards/Views/RewardPrefab.h"
 #include "Game/Economy/Shop/Products/ShopProduct.h"
 #include "Packages/Utilities/Collections/Searches.h"
+#include "Packages/Utilities/Text/NumberTexts.h"
 
 namespace Vardun
 {
@@ -110,7 +111,7 @@ void SingleProductSpecialOfferPrefab::SetCurrencies(const std::vector<CurrencyCh
         for (const auto& object : additionalObjects)
             object->SetActive(isGiven);
         if (isGiven)
-            label->SetText(std::to_string(change->Value));
+            label->SetText(Orlamet::WhiteSpaceFormat(change->Value));
     }
 }
 

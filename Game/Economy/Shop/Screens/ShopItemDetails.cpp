@@ -31,7 +31,7 @@ void CardOfferDetail::SetOffer(std::shared_ptr<ShopCardOffer> offer)
     m_Offer = std::move(offer);
     SetPrice(m_Offer->Cost, m_Offer->Card->Name());
     CardSlot->SetCard(m_Offer);
-    CardCountText->SetText(std::to_string(m_Offer->Count));
+    CardCountText->SetText(std::to_string(m_Offer->Count) + "x");
     OwnedText->SetText(OwnedWords());
     if (m_Offer->Purchased)
         Cost->ShowWords(LocalizedTerms::Info::Bought);

@@ -5,6 +5,7 @@
 #include "Game/Cards/Screens/Faces/GameCardHeader.h"
 #include "Game/Core/Texts/LocalizedTerms.h"
 #include "Packages/Utilities/Dates/Countdowns.h"
+#include "Packages/Utilities/Text/NumberTexts.h"
 
 namespace Vardun
 {
@@ -60,7 +61,7 @@ void CardPurchaseSlot::SetLocked(bool locked, int unlockLevel, int unlockCost)
     if (LockedLevelText && unlockLevel >= 1)
         LockedLevelText->SetText(std::to_string(unlockLevel));
     if (UnlockCostText && unlockLevel >= 1)
-        UnlockCostText->SetText(std::to_string(unlockCost));
+        UnlockCostText->SetText(Orlamet::WhiteSpaceFormat(unlockCost));
 }
 
 void CardPurchaseSlotPanel::Init(int slotCount)

@@ -2,6 +2,7 @@
 
 #include "Engine/Types/Describe.h"
 #include "Game/Core/ChannelId.h"
+#include "Game/Core/Currencies/Screens/CurrencyViews.h"
 #include "Game/Core/Screens/GenericVardunPopup.h"
 #include "Game/Core/Screens/IScreenHolderLocator.h"
 #include "Game/Core/Texts/LocalizedTerms.h"
@@ -14,7 +15,6 @@
 #include "Packages/Messages/Messages.h"
 #include "Packages/Services/Require.h"
 #include "Packages/Utilities/Dates/Countdowns.h"
-#include "Packages/Utilities/Text/NumberTexts.h"
 
 namespace Vardun
 {
@@ -56,7 +56,7 @@ void ShopVideoRewardPrefab::RefreshValue()
     Caption->SetText(video.Name());
     const int arena = m_Payer.BattleProgress->MaxArenaReached();
     const auto previews = m_Payer.RewardService->GetRewardTypeCount(video.Rewards->RankRewards->GetRankRewards(arena));
-    RewarAmountCount->SetText(previews.empty() ? "" : Orlamet::AsText(previews.front()->PossibleAmounts, "-"));
+    RewarAmountCount->SetText(previews.empty() ? "" : AmountText(previews.front()->PossibleAmounts));
 }
 
 void ShopVideoRewardPrefab::Refresh()

@@ -2,6 +2,7 @@
 
 #include "Engine/Types/Describe.h"
 #include "Game/Online/Promotion/VardunCrossPromoItem.h"
+#include "Packages/Utilities/Text/NumberTexts.h"
 
 namespace Vardun
 {
@@ -13,7 +14,7 @@ void CrossPromoOfferPrefab::Setup(const VardunCrossPromoItem& item, std::functio
     m_PromoItemId = item.Id();
     m_ExpireDateTime = item.ExpireAt();
     m_OnClick = std::move(onClick);
-    GemsRewardLabel->SetText("+" + std::to_string(item.Config.GemsReward));
+    GemsRewardLabel->SetText("+" + Orlamet::WhiteSpaceFormat(item.Config.GemsReward));
     PromoImage->SetPicture(item.Sprite());
     PromoImage->Owner().SetActive(item.Sprite() != nullptr);
 }

@@ -19,7 +19,7 @@ void LeaderboardReward::SetReward(const CurrencyChange& change)
 {
     Reward = change;
     RewardIcon->SetPicture(change.Currency->Icon);
-    Count->SetText(std::to_string(change.Value));
+    Count->SetText(Orlamet::WhiteSpaceFormat(change.Value));
 }
 
 void RangeRewardRow::SetRewards(const RangeRewardDefinition& range)

@@ -27,7 +27,7 @@ void PlayerLeaderboardRowScript::SetUpItem(PlayerLeaderboardScore* row)
     const bool isOwn = m_Row == *m_PlayerLeaderboardService->LeaderBoard()->Player;
     RankLabel->SetText(Orlamet::AddOrdinal(m_Row.Rank()));
     UsernameLabel->SetText(m_Row.Username);
-    ScoreText->SetText(std::to_string(m_Row.Score));
+    ScoreText->SetText(Orlamet::WhiteSpaceFormat(m_Row.Score));
     Background->SetPicture(BackgroundGraphic->GetGraphic(isOwn));
     RankUpImage->Owner().SetActive(m_Row.Move() == LeaderboardMove::Up);
 

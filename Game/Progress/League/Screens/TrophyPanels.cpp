@@ -12,6 +12,7 @@
 #include "Game/Progress/Arena/IBattleProgressService.h"
 #include "Game/Progress/Arena/Screens/UsedCardPrefab.h"
 #include "Packages/Services/Require.h"
+#include "Packages/Utilities/Text/NumberTexts.h"
 
 namespace Vardun
 {
@@ -35,11 +36,11 @@ const Entry* MostCounted(const std::vector<Entry>& entries, Count count)
 void TrophyDetails::SetDetails(const IPlayerDetails& player, const BattleProgressState& progress, int unitsKilled)
 {
     PlayerUsername->SetPlayerDetails(player);
-    ScoreText->SetText(std::to_string(player.Score()));
-    BattleFought->SetText(std::to_string(progress.BattlesFought));
-    BattleWon->SetText(std::to_string(progress.BattlesWon));
-    BattleLost->SetText(std::to_string(progress.BattlesLose));
-    UnitsKilled->SetText(std::to_string(unitsKilled));
+    ScoreText->SetText(Orlamet::WhiteSpaceFormat(player.Score()));
+    BattleFought->SetText(Orlamet::WhiteSpaceFormat(progress.BattlesFought));
+    BattleWon->SetText(Orlamet::WhiteSpaceFormat(progress.BattlesWon));
+    BattleLost->SetText(Orlamet::WhiteSpaceFormat(progress.BattlesLose));
+    UnitsKilled->SetText(Orlamet::WhiteSpaceFormat(unitsKilled));
 }
 
 void BestPlayersPanel::SetPlayers(const std::string& best, const std::string& mostBattles, const std::string& mostKills)

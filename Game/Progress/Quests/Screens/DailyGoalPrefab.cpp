@@ -1,9 +1,9 @@
 #include "Game/Progress/Quests/Screens/DailyGoalPrefab.h"
 
 #include "Engine/Types/Describe.h"
+#include "Game/Core/Currencies/Screens/CurrencyViews.h"
 #include "Game/Economy/Rewards/Chests/VardunRewardChest.h"
 #include "Packages/ScriptableAssets/GraphicLookups.h"
-#include "Packages/Utilities/Text/NumberTexts.h"
 
 namespace Vardun
 {
@@ -20,7 +20,7 @@ std::string AmountOf(const RewardPreviews& rewards)
     for (const std::shared_ptr<IRewardPreview>& reward : rewards)
         sum += reward->PossibleAmounts;
     const glm::ivec2& first = rewards.front()->PossibleAmounts;
-    return Orlamet::AsText(first.x == first.y ? glm::ivec2(sum.y) : sum, " - ");
+    return AmountText(first.x == first.y ? glm::ivec2(sum.y) : sum);
 }
 
 Orlamet::ItemProgressState StateOf(const Orlamet::GoalDynamicValue& progress)

@@ -83,7 +83,7 @@ TEST_F(CardWidgets, UnitStatsShowOnlyWhatGrows)
     stats.SetPower(12345.0f, 900.0f);
     EXPECT_EQ(Markup("Health/Value"), "12.5 <color=green>+ 1.6</color> ");
     EXPECT_EQ(Markup("Attack/Value"), "5");
-    EXPECT_EQ(Markup("Damage/Value"), "2.14 - 3 <color=green>+ (0 - 2)</color>");
+    EXPECT_EQ(Markup("Damage/Value"), "2.1 - 3 <color=green>+ (0 - 2)</color>");
     EXPECT_EQ(Markup("Power/Value"), "12.3k");
 }
 
