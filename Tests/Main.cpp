@@ -6,6 +6,8 @@
 #include <gmock/gmock.h>
 #include <unistd.h>
 
+#include "Engine/Content/ContentStore.h"
+
 namespace
 {
 
@@ -40,6 +42,7 @@ int main(int count, char** words)
     setenv("XDG_DATA_HOME", folder.c_str(), 1); // for the cloud
     setenv("SDL_VIDEODRIVER", "offscreen", 0);
     setenv("SDL_AUDIODRIVER", "dummy", 0);
+    Engine::ContentStore::The().ReadOnlyOnce(Engine::ContentFolder().Root());
 
     testing::InitGoogleMock(&count, words);
     if (const char* seconds = std::getenv("VARDUN_TEST_SECONDS"))

@@ -76,21 +76,31 @@ const JsonValue* ContentStore::Document(std::string_view path)
     if (!file)
         return nullptr;
     if (!file->Document)
-    {
-        file->Document = std::make_unique<JsonValue>();
-        if (const std::optional<std::string> text = file->Folder->ReadText(file->Path + std::string(Ending)))
-            try
-            {
-                *file->Document = Json::Parse(*text, JsonComments::Allowed);
-            }
-            catch (const JsonError& error)
-            {
-                Report(path, {}, error.what());
-            }
-        else
-            Report(path, {}, "It cannot be read");
-    }
+        file->Document = Read(*file);
     return file->Document.get();
+}
+
+std::shared_ptr<const JsonValue> ContentStore::Read(const File& file)
+{
+    const bool lasts = file.Folder->Root() == m_LastingRoot;
+    if (const auto known = m_Lasting.find(file.Path); lasts && known != m_Lasting.end())
+        return known->second;
+
+    const auto document = std::make_shared<JsonValue>();
+    if (const std::optional<std::string> text = file.Folder->ReadText(file.Path + std::string(Ending)))
+        try
+        {
+            *document = Json::Parse(*text, JsonComments::Allowed);
+            if (lasts)
+                m_Lasting[file.Path] = document;
+        }
+        catch (const JsonError& error)
+        {
+            Report(file.Path, {}, error.what());
+        }
+    else
+        Report(file.Path, {}, "It cannot be read");
+    return document;
 }
 
 const ContentStore::File* ContentStore::FindAsset(std::string_view path)
@@ -117,7 +127,7 @@ void ContentStore::Begin(File& file)
     file.Asset->m_AssetPath = file.Path;
     file.Asset->m_AssetName = file.Path.substr(file.Path.rfind('/') + 1);
     FillLater([this, &file, whole] {
-        const std::unique_ptr<JsonValue> fields = std::move(file.Document);
+        const std::shared_ptr<const JsonValue> fields = std::move(file.Document);
         ContentReader(*this, file.Path).Fill(*fields, whole, *file.Class);
         Ready(*file.Asset, file.Path);
     });

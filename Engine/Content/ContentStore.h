@@ -28,7 +28,7 @@ public:
         std::string Path;
         std::shared_ptr<const Engine::Files> Folder;
         bool IsBegun = false;
-        std::unique_ptr<JsonValue> Document;
+        std::shared_ptr<const JsonValue> Document;
         std::unique_ptr<Engine::Asset> Asset;
         const Type* Class = nullptr;     // of the asset
         SceneObject* Template = nullptr; // of a template or scene
@@ -47,6 +47,9 @@ public:
     SceneObject* FindTemplate(std::string_view path);
     /// The text of a file as JSON, kept from the first look on.
     const JsonValue* Document(std::string_view path);
+    /// For a program that starts the game hundreds of times: the files of this folder do not change, and what they say
+    /// outlasts a restart.
+    void ReadOnlyOnce(std::string root) { m_LastingRoot = std::move(root); }
 
     /// An asset without a file of its own.
     Asset* Keep(std::unique_ptr<Asset> asset);
@@ -67,6 +70,7 @@ public:
     void Clear();
 
 private:
+    std::shared_ptr<const JsonValue> Read(const File& file);
     void Begin(File& file);
     void Scan(const std::string& root);
 
@@ -77,6 +81,9 @@ private:
     std::deque<std::function<void()>> m_Ready;
     std::deque<std::function<void()>> m_Check;
     std::vector<std::string> m_Faults;
+
+    std::string m_LastingRoot;
+    std::map<std::string, std::shared_ptr<const JsonValue>> m_Lasting;
 };
 
 }
