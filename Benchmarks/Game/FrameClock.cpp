@@ -5,7 +5,7 @@
 #include <GLES3/gl3.h>
 
 #include "Benchmarks/DriverTime.h"
-#include "Engine/Art/Studio.h"
+#include "Engine/Time/Deadline.h"
 #include "Engine/Drawing/Camera.h"
 #include "Engine/Drawing/Scenery.h"
 #include "Engine/Drawing/Screening.h"
@@ -41,19 +41,20 @@ FrameClock::FrameClock()
     Window::Open({});
     Window::Close();                   // the device stays, and frames draw nothing by themselves
     m_Picture = Texture::Target(8, 8); // nobody looks at it
+    m_Start = OwnSeconds();
     g_Clock = this;
-    Start();
 }
 
 FrameClock::~FrameClock()
 {
     g_Clock = nullptr;
+    Deadline::Lift();
 }
 
 void FrameClock::Start()
 {
     m_Start = OwnSeconds();
-    Studio::BeginFrame();
+    Deadline::Begin();
 }
 
 double FrameClock::Draw()

@@ -55,8 +55,8 @@ void MemoryOfPlaces(benchmark::State& state)
 }
 BENCHMARK(MemoryOfPlaces)->Unit(benchmark::kSecond)->Iterations(1);
 
-/// The reference player's first day, without a new start. Every fifth of his frames is drawn, so that all he sees is
-/// loaded.
+/// The reference player's first day, without a new start: at home, when he first is there after so many minutes. Every
+/// fifth of his frames is drawn, so that all he sees is loaded.
 void MemoryOfAnHour(benchmark::State& state)
 {
     constexpr int Marks[] = {10, 30, 60}; // minutes of play
@@ -65,8 +65,11 @@ void MemoryOfAnHour(benchmark::State& state)
     clock.AfterFrame = [&] {
         if (Time::Frame() % 5 == 0)
             clock.Draw();
-        if (next != std::end(Marks) && Time::Real() >= *next * 60.0)
-            state.counters[Format("{0} min, MB", *next++)] = MegabytesOnScreen();
+        if (next != std::end(Marks) && Time::Real() >= *next * 60.0 && Hands::Top() == "BattleScreen")
+        {
+            state.counters[Format("{0:F0} min, MB", Time::Real() / 60.0)] = MegabytesOnScreen();
+            next++;
+        }
     };
     Driver game;
     ReferencePlayer player(game, 1, 8);

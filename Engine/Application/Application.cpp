@@ -7,7 +7,7 @@
 
 #include "Engine/Application/WindowEvents.h"
 #include "Engine/Art/Sprite.h"
-#include "Engine/Art/Studio.h"
+#include "Engine/Time/Deadline.h"
 #include "Engine/Objects/Frames.h"
 #include "Engine/Sound/Sounds.h"
 #include "Engine/Storage/Preferences.h"
@@ -86,7 +86,7 @@ void RunFrames()
         const Clock::time_point now = Clock::now();
         const double passed = Seconds(now - std::exchange(last, now)).count();
         const double length = std::min(passed, LongestFrame);
-        Studio::BeginFrame();
+        Deadline::Begin();
         Frames::Step(length, passed - length);
         AwaitNextFrame(now);
     }

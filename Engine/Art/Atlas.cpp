@@ -17,10 +17,12 @@ using Room = Atlas::Room;
 constexpr int Margin = 1;
 constexpr int PixelBytes = 4;
 constexpr int CellSide = Atlas::PageSize / AtlasCells::Across;
-/// Letters and icons keep to the first page: strewn over all, those in use would leave no room in one piece.
+/// Letters and icons keep to the first page, and broad pictures to the last: strewn over all, the small ones in use
+/// would leave no room in one piece.
 constexpr int SmallSide = 128;
-/// What pictures with a texture of their own may have together at 1920 x 1080: four backgrounds.
-constexpr float LargePixels = 4 * 1920 * 1080;
+constexpr int BroadPixels = 512 * 512;
+/// What pictures with a texture of their own may have together at 1920 x 1080: three backgrounds and a popup's.
+constexpr float LargePixels = 3.7f * 1920 * 1080;
 
 struct Page
 {
@@ -126,12 +128,13 @@ std::optional<Plot> FindPlot(const glm::ivec2& cells, int first, int end)
 /// Pages are only added when one picture of the game needs more than there are.
 Plot ChoosePlot(const glm::ivec2& size)
 {
-    const int usual = 2 + static_cast<int>(std::ceil(2.0f * s_WindowArea));
+    const int usual = 1 + static_cast<int>(std::ceil(2.0f * s_WindowArea));
     s_Pages.resize(std::max(usual, Atlas::Pages()));
     const glm::ivec2 cells = CellsFor(size);
     const int pages = Atlas::Pages();
-    const bool isSmall = std::max(size.x, size.y) <= SmallSide;
-    std::optional<Plot> plot = isSmall ? FindPlot(cells, 0, 1) : FindPlot(cells, 1, pages);
+    std::optional<Plot> plot = std::max(size.x, size.y) <= SmallSide ? FindPlot(cells, 0, 1)
+                               : size.x * size.y < BroadPixels       ? FindPlot(cells, 1, pages - 1)
+                                                                     : FindPlot(cells, pages - 1, pages);
     if (!plot)
         plot = FindPlot(cells, 0, pages);
     if (plot)
@@ -160,7 +163,7 @@ void PlaceApart(const std::shared_ptr<Room>& room)
 {
     room->Frame.Own = Texture::Awaited(room->Size);
     s_Large.push_back(room);
-    float tooMany = -LargePixels * std::max(s_WindowArea, 1.0f);
+    float tooMany = -LargePixels * s_WindowArea;
     for (const std::shared_ptr<Room>& large : s_Large)
         tooMany += static_cast<float>(large->Size.x * large->Size.y);
     for (const Room* idle : IdleOf(s_Large))
@@ -231,10 +234,18 @@ void GrowTo(int layers)
 
 void Send(const Room& room, const Pixels& picture)
 {
+    const glm::ivec2 low = room.Low - Margin;
     const glm::ivec2 size = room.Size + 2 * Margin;
-    const std::vector<std::uint8_t> clear(picture.Bytes.empty() ? size.x * size.y * PixelBytes : 0);
-    glTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, room.Low.x - Margin, room.Low.y - Margin, room.Frame.Page, size.x, size.y,
-                    1, GL_RGBA, GL_UNSIGNED_BYTE, clear.empty() ? picture.Bytes.data() : clear.data());
+    const auto sendRows = [&](int first, int count, const std::uint8_t* bytes) {
+        glTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, low.x, low.y + first, room.Frame.Page, size.x, count, 1, GL_RGBA,
+                        GL_UNSIGNED_BYTE, bytes);
+    };
+    if (!picture.Bytes.empty())
+        return sendRows(0, size.y, picture.Bytes.data());
+    constexpr int Rows = 32;
+    static const std::vector<std::uint8_t> s_Clear(Rows * (Atlas::LargestSide + 2 * Margin) * PixelBytes);
+    for (int row = 0; row < size.y; row += Rows)
+        sendRows(row, std::min(Rows, size.y - row), s_Clear.data());
 }
 
 }
@@ -284,7 +295,7 @@ void Atlas::Outdate()
 void Atlas::SetWindowScale(float scale)
 {
     constexpr float LargestScale = 2.0f;
-    s_WindowArea = std::pow(std::min(scale, LargestScale), 2.0f);
+    s_WindowArea = std::pow(std::clamp(scale, 1.0f, LargestScale), 2.0f); // maps are as fine in a small window
 }
 
 void Atlas::DropUnseen()

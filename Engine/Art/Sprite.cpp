@@ -14,6 +14,7 @@
 #include "Engine/Drawing/Texture.h"
 #include "Engine/Drawing/Window.h"
 #include "Engine/Storage/Files.h"
+#include "Engine/Time/Deadline.h"
 
 namespace Engine
 {
@@ -44,7 +45,7 @@ public:
             room = Order(size);
         const SpriteFrame& frame = Atlas::Use(*room);
         // What is on the screen must not blink when it changes its size.
-        const auto standIn = room->IsFilled || !Studio::IsInAHurry() ? nullptr : LargestFilled();
+        const auto standIn = room->IsFilled || !Deadline::Moment() ? nullptr : LargestFilled();
         return standIn ? Atlas::Use(*standIn) : frame;
     }
 
@@ -117,7 +118,7 @@ private:
         const std::shared_ptr<Atlas::Room> room = Atlas::Lend(size);
         m_Renderings.push_back({room, size});
         const auto take = [this, where = std::weak_ptr(room)](Pixels pixels) {
-            if (Studio::IsInAHurry() && LargestFilled())
+            if (Deadline::Moment() && LargestFilled())
                 Atlas::Outdate(); // that one has stood in
             Atlas::Fill(where.lock(), std::move(pixels));
         };

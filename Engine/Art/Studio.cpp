@@ -7,15 +7,13 @@
 #include "Engine/Debug/Logger.h"
 #include "Engine/Objects/Frames.h"
 #include "Engine/Tasks/Workers.h"
+#include "Engine/Time/Deadline.h"
 
 namespace Engine
 {
 
 namespace
 {
-
-/// So long after a frame has begun nobody waits any more.
-constexpr std::chrono::milliseconds Patience(24);
 
 struct Commission
 {
@@ -27,13 +25,12 @@ struct Commission
 
 std::vector<Commission> s_Ordered;
 std::vector<Commission> s_Begun;
-std::optional<std::chrono::steady_clock::time_point> s_Deadline;
 
 Workers& Artists()
 {
     static Workers s_Artists = [] {
         // Pictures pass through large pieces of memory, which every thread would otherwise keep for good.
-        mallopt(M_MMAP_THRESHOLD, 1 << 20);
+        mallopt(M_MMAP_THRESHOLD, 128 << 10);
         mallopt(M_TRIM_THRESHOLD, 1 << 20);
         return Workers(std::clamp(std::thread::hardware_concurrency(), 2u, 7u) - 1);
     }();
@@ -51,7 +48,7 @@ void Begin(Commission commission)
 /// False when it is late.
 bool HandOver(Commission& commission)
 {
-    if (s_Deadline && commission.Result.wait_until(*s_Deadline) != std::future_status::ready)
+    if (Deadline::Moment() && commission.Result.wait_until(*Deadline::Moment()) != std::future_status::ready)
         return false;
     try
     {
@@ -67,7 +64,7 @@ bool HandOver(Commission& commission)
 }
 
 const RestartStep g_FinishPictures([] {
-    s_Deadline.reset();
+    Deadline::Lift();
     std::erase_if(s_Begun, HandOver);
 });
 
@@ -100,16 +97,6 @@ void Studio::CollectAll()
 bool Studio::IsBusy()
 {
     return !s_Begun.empty();
-}
-
-void Studio::BeginFrame()
-{
-    s_Deadline = std::chrono::steady_clock::now() + Patience;
-}
-
-bool Studio::IsInAHurry()
-{
-    return s_Deadline.has_value();
 }
 
 }

@@ -16,17 +16,12 @@ public:
     /// `make` runs on another thread, `take` on this one. Neither does once the customer is gone.
     static void Order(std::weak_ptr<const void> customer, std::function<Pixels()> make,
                       std::function<void(Pixels)> take);
-    /// Begins what was ordered, and hands over what is done in time. False when something is late.
+    /// Begins what was ordered, and hands over what is done by the `Deadline`. False when something is late.
     static bool Collect();
     /// However long it takes.
     static void CollectAll();
     /// Something was begun and has not been handed over.
     static bool IsBusy();
-
-    /// For a frame that a player sees: he would rather get a picture a little later than watch the game stand still.
-    /// Until this is called, and after a restart, all are awaited.
-    static void BeginFrame();
-    static bool IsInAHurry();
 };
 
 }

@@ -167,15 +167,19 @@ void ContentStore::Ready(Asset& asset, std::string_view path)
 
 void ContentStore::Finish()
 {
-    while (true)
-    {
-        auto& queue = !m_Fill.empty() ? m_Fill : !m_Ready.empty() ? m_Ready : m_Check;
-        if (queue.empty())
-            return;
-        const std::function<void()> step = std::move(queue.front());
-        queue.pop_front();
-        step();
-    }
+    while (Step())
+        continue;
+}
+
+bool ContentStore::Step()
+{
+    auto& queue = !m_Fill.empty() ? m_Fill : !m_Ready.empty() ? m_Ready : m_Check;
+    if (queue.empty())
+        return false;
+    const std::function<void()> step = std::move(queue.front());
+    queue.pop_front();
+    step();
+    return true;
 }
 
 void ContentStore::Report(std::string_view file, std::string_view object, std::string_view what)

@@ -59,6 +59,8 @@ public:
     void Ready(Asset& asset, std::string_view path);
     void CheckLater(std::function<void()> check) { m_Check.push_back(std::move(check)); }
     void Finish();
+    /// One small piece of that. False when nothing was left.
+    bool Step();
 
     /// Follows links that are only loaded when they are wanted, too.
     bool IsChecking = false;

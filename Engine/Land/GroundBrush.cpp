@@ -9,6 +9,8 @@ GroundBrush::GroundBrush(const Land& land, const Scatter& scatter, Paintings& pa
 {
     const Biome& biome = land.MainBiome();
     m_Base.Set("Second", paintings.Get(biome.Second ? biome.Second->Picture : biome.Picture));
+    paintings.Get(biome.Picture);
+    MakeCoats();
 }
 
 Material GroundBrush::MakeLook(std::string_view shader) const
@@ -24,9 +26,9 @@ Material GroundBrush::MakeLook(std::string_view shader) const
     return look;
 }
 
-GroundBrush::Coat& GroundBrush::CoatOf(std::size_t index)
+void GroundBrush::MakeCoats()
 {
-    while (m_Coats.size() <= index)
+    while (m_Coats.size() < m_Land.Grounds().size())
     {
         const GroundTile& ground = *m_Land.Grounds()[m_Coats.size()];
         const bool isShore = ground.Edge == GroundEdge::Shore;
@@ -39,15 +41,11 @@ GroundBrush::Coat& GroundBrush::CoatOf(std::size_t index)
         look.Set("Glow", ground.Glow);
         m_Coats.push_back({std::move(look)});
     }
-    return m_Coats[index];
 }
 
 void GroundBrush::Order(const CellBox& cells)
 {
-    m_Paintings.Get(m_Land.MainBiome().Picture);
-    FindGrounds(cells.Grown(1));
-    for (const std::size_t ground : m_Grounds)
-        CoatOf(ground);
+    MakeCoats(); // the land may have got new grounds
     Decorate(cells);
 }
 
@@ -67,9 +65,9 @@ void GroundBrush::Paint(Painter& painter, const CellBox& cells, const Area& area
             MaskRoad(around, ground);
         else
             MaskGround(around, ground);
-        Apply(painter, CoatOf(ground), area);
+        Apply(painter, m_Coats[ground], area);
         if (edge == GroundEdge::Shore)
-            m_Shade.Look.Set(s_Liquid, CoatOf(ground).Mask);
+            m_Shade.Look.Set(s_Liquid, m_Coats[ground].Mask);
     }
     if (MaskShade(around))
         Apply(painter, m_Shade, area);

@@ -22,7 +22,7 @@ public:
 
     /// Orders the pictures that these cells need.
     void Order(const CellBox& cells);
-    /// The area may be a little larger than the cells.
+    /// What was ordered has come. The area may be a little larger than the cells.
     void Paint(Painter& painter, const CellBox& cells, const Area& area, const Texture& target);
 
 private:
@@ -33,7 +33,7 @@ private:
     };
 
     Material MakeLook(std::string_view shader) const;
-    Coat& CoatOf(std::size_t ground);
+    void MakeCoats();
     void Decorate(const CellBox& cells);
     void FindGrounds(const CellBox& cells);
     void MaskGround(const CellBox& cells, std::size_t ground);

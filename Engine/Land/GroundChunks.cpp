@@ -9,8 +9,6 @@ namespace
 {
 
 constexpr std::size_t KeptChunks = 96;
-/// Land that changes before the player's eyes must not make the game stutter.
-constexpr int RepaintsAFrame = 2;
 
 }
 
@@ -39,6 +37,18 @@ void GroundChunks::MarkAround(const glm::ivec2& cell)
         At(chunk).IsStale = true;
 }
 
+bool GroundChunks::Order(const CellBox& seen)
+{
+    bool isAny = false;
+    for (const glm::ivec2 chunk : ChunksOver(seen).CutTo(m_Bounds))
+        if (!At(chunk).IsPainted())
+        {
+            m_Brush.Order(CellsOf(CellBox::Of(chunk)));
+            isAny = true;
+        }
+    return isAny;
+}
+
 void GroundChunks::Prepare(Painter& painter, const CellBox& seen)
 {
     const CellBox inView = ChunksOver(seen).CutTo(m_Bounds);
@@ -47,43 +57,22 @@ void GroundChunks::Prepare(Painter& painter, const CellBox& seen)
     for (const glm::ivec2 chunk : around)
         At(chunk).LastWanted = m_Round;
 
-    if (PaintMissing(painter, inView))
+    if (Order(seen))
+    {
+        Studio::CollectAll(); // a hole in the ground is worse than a long frame
+        for (const glm::ivec2 chunk : inView)
+            if (!At(chunk).IsPainted())
+                Paint(painter, chunk);
         return;
-    int repainted = 0;
-    for (const glm::ivec2 chunk : inView)
-        if (At(chunk).IsStale && repainted++ < RepaintsAFrame)
-            TryToPaint(painter, chunk);
-    if (repainted > 0)
-        return;
+    }
     for (const glm::ivec2 chunk : around)
-        if (!At(chunk).Picture || At(chunk).IsStale)
-            return TryToPaint(painter, chunk);
-}
-
-/// A hole in the ground is worse than a long frame.
-bool GroundChunks::PaintMissing(Painter& painter, const CellBox& chunks)
-{
-    bool isAny = false;
-    for (const glm::ivec2 chunk : chunks)
-        if (!At(chunk).Picture)
+        if (!At(chunk).IsPainted())
         {
             m_Brush.Order(CellsOf(CellBox::Of(chunk)));
-            isAny = true;
+            if (Studio::Collect())
+                Paint(painter, chunk);
+            return;
         }
-    if (!isAny)
-        return false;
-    Studio::CollectAll();
-    for (const glm::ivec2 chunk : chunks)
-        if (!At(chunk).Picture)
-            Paint(painter, chunk);
-    return true;
-}
-
-void GroundChunks::TryToPaint(Painter& painter, const glm::ivec2& chunk)
-{
-    m_Brush.Order(CellsOf(CellBox::Of(chunk)));
-    if (Studio::Collect())
-        Paint(painter, chunk);
 }
 
 /// With a pixel of margin, so that no seam shows between neighbours.

@@ -19,6 +19,8 @@ public:
     static CellBox ChunksOver(const CellBox& cells);
     static CellBox CellsOf(const CellBox& chunks) { return {chunks.Low * Side, chunks.High * Side}; }
 
+    /// Asks for the pictures of what is to be painted there. False when nothing is.
+    bool Order(const CellBox& seen);
     void Prepare(Painter& painter, const CellBox& seen);
     void Draw(Painter& painter, const CellBox& seen) const;
     /// Gives up all the others.
@@ -30,13 +32,11 @@ private:
         std::shared_ptr<Texture> Picture;
         std::uint64_t LastWanted = 0;
         bool IsStale = false;
+
+        bool IsPainted() const { return Picture && !IsStale; }
     };
 
     Chunk& At(const glm::ivec2& chunk) { return m_Chunks[m_Bounds.IndexOf(chunk)]; }
-    /// False when none is.
-    bool PaintMissing(Painter& painter, const CellBox& chunks);
-    /// Unless its pictures are late.
-    void TryToPaint(Painter& painter, const glm::ivec2& chunk);
     void Paint(Painter& painter, const glm::ivec2& chunk);
     std::shared_ptr<Texture> TakeTexture();
     void MarkAround(const glm::ivec2& cell);

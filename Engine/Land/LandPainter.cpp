@@ -11,24 +11,30 @@ namespace
 /// So many tiles from its foot the largest stamp still shows.
 constexpr int StampReach = 2;
 
+const Pixels& NoisePixels()
+{
+    static const Pixels s_Noise = Paintings::Read(Paintings::Noise);
+    return s_Noise;
+}
+
 }
 
 LandPainter::LandPainter(Land& land, TileLayer* fog, int pixelsPerTile)
     : m_Land(land), m_PixelsPerTile(static_cast<float>(pixelsPerTile)),
-      m_Scatter(land, Paintings::Read(Paintings::Noise)), m_Ground(land, m_Scatter, m_Paintings, pixelsPerTile)
+      m_Scatter(land, NoisePixels()), m_Ground(land, m_Scatter, m_Paintings, pixelsPerTile), m_Edge("Land/Edge")
 {
     if (fog)
         m_Fog.emplace(*fog, m_Paintings);
+    m_Edge.Set("Noise", m_Paintings.Get(Paintings::Noise));
+    m_Edge.Set("Parchment", m_Paintings.Get("textures/parchment"));
+    m_Edge.Set("Sheet", glm::vec4(land.Bounds().Low, land.Bounds().High));
 }
 
-/// Not before it is seen: on most maps it never is.
-void LandPainter::MakeEdge()
+void LandPainter::Order(const Area& seen)
 {
-    m_Edge.emplace("Land/Edge");
-    m_Edge->Set("Noise", m_Paintings.Get(Paintings::Noise));
-    m_Edge->Set("Parchment", m_Paintings.Get("textures/parchment"));
-    m_Edge->Set("Table", m_Paintings.Get("textures/table"));
-    m_Edge->Set("Sheet", glm::vec4(m_Land.Bounds().Low, m_Land.Bounds().High));
+    const CellBox cells = CellBox::Covering(seen.Low, seen.High);
+    m_Ground.Order(cells);
+    PlaceStamps(cells);
 }
 
 void LandPainter::Prepare(Painter& painter, const Area& seen, const glm::ivec2& screen)
@@ -38,16 +44,14 @@ void LandPainter::Prepare(Painter& painter, const Area& seen, const glm::ivec2& 
     m_Ground.Prepare(painter, cells);
     if (m_Fog)
         m_Fog->Prepare(painter, seen, screen);
-    if (!m_Edge && cells.CutTo(m_Land.Bounds()) != cells)
-        MakeEdge();
-
-    const CellBox wanted = GroundChunks::CellsOf(GroundChunks::ChunksOver(cells.Grown(StampReach)));
-    if (wanted != m_Placed || m_LandVersion != m_Land.Version() || m_AtlasVersion != Atlas::Version())
-        PlaceStamps(wanted);
+    PlaceStamps(cells);
 }
 
-void LandPainter::PlaceStamps(const CellBox& cells)
+void LandPainter::PlaceStamps(const CellBox& seen)
 {
+    const CellBox cells = GroundChunks::CellsOf(GroundChunks::ChunksOver(seen.Grown(StampReach)));
+    if (cells == m_Placed && m_LandVersion == m_Land.Version() && m_AtlasVersion == Atlas::Version())
+        return;
     m_Placed = cells;
     m_LandVersion = m_Land.Version();
     m_AtlasVersion = Atlas::Version();
@@ -94,10 +98,14 @@ void LandPainter::DrawFog(Painter& painter) const
         m_Fog->Draw(painter);
 }
 
-void LandPainter::DrawEdge(Painter& painter) const
+void LandPainter::DrawEdge(Painter& painter)
 {
-    if (!m_Edge)
+    const CellBox cells = CellBox::Covering(m_Seen.Low, m_Seen.High);
+    if (cells.CutTo(m_Land.Bounds()) == cells)
         return;
+    static const Sprite* const s_Table = Sprite::Load("textures/table");
+    static const PropertyId s_TableId("Table");
+    m_Edge.Set(s_TableId, s_Table->Frame(1.0f).Own);
     const glm::vec2 low = glm::clamp(glm::vec2(m_Land.Bounds().Low), m_Seen.Low, m_Seen.High);
     const glm::vec2 high = glm::clamp(glm::vec2(m_Land.Bounds().High), m_Seen.Low, m_Seen.High);
     const Area strips[] = {{m_Seen.Low, {m_Seen.High.x, low.y}},
@@ -106,7 +114,7 @@ void LandPainter::DrawEdge(Painter& painter) const
                            {{high.x, low.y}, {m_Seen.High.x, high.y}}};
     for (const Area& strip : strips)
         if (strip.Low.x < strip.High.x && strip.Low.y < strip.High.y)
-            painter.Add({QuadOver(strip), &*m_Edge});
+            painter.Add({QuadOver(strip), &m_Edge});
 }
 
 }

@@ -15,6 +15,8 @@ public:
 
     float PixelsPerTile() const { return m_PixelsPerTile; }
 
+    /// Asks for the pictures that it will need there.
+    void Order(const Area& seen);
     /// Outside of the painter's `Begin` and `End`.
     void Prepare(Painter& painter, const Area& seen, const glm::ivec2& screen);
 
@@ -29,11 +31,10 @@ public:
     void DrawLights(Painter& painter) const { painter.Add({m_Lights}); }
     void DrawFog(Painter& painter) const;
     /// The rim of the sheet, and the table on which it lies.
-    void DrawEdge(Painter& painter) const;
+    void DrawEdge(Painter& painter);
 
 private:
-    void MakeEdge();
-    void PlaceStamps(const CellBox& cells);
+    void PlaceStamps(const CellBox& seen);
 
     Land& m_Land;
     float m_PixelsPerTile;
@@ -41,7 +42,7 @@ private:
     Scatter m_Scatter;
     GroundChunks m_Ground;
     std::optional<FogVeil> m_Fog;
-    std::optional<Material> m_Edge;
+    Material m_Edge;
     Area m_Seen{};
 
     CellBox m_Placed;

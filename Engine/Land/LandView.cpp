@@ -1,12 +1,15 @@
 #include "Engine/Land/LandView.h"
 
+#include "Engine/Art/Studio.h"
 #include "Engine/Drawing/Camera.h"
 #include "Engine/Land/LandPainter.h"
 #include "Engine/Land/LandPicture.h"
 #include "Engine/Objects/Place.h"
 #include "Engine/Objects/SceneObject.h"
+#include "Engine/Tasks/Waits.h"
 #include "Engine/Tiles/TileCells.h"
 #include "Engine/Tiles/TileLayer.h"
+#include "Engine/Time/Deadline.h"
 #include "Engine/Types/Describe.h"
 
 namespace Engine
@@ -38,7 +41,7 @@ void LandView::SwitchedOff()
 
 void LandView::Destroyed()
 {
-    m_Painter.reset();
+    DropPictures();
 }
 
 void LandView::Enter(WorldDrawable& thing)
@@ -57,11 +60,38 @@ void LandView::Leave(WorldDrawable& thing)
     }
 }
 
-void LandView::Prepare(Painter& painter, const Camera& camera)
+LandPainter& LandView::GetPainter()
 {
     if (!m_Painter)
         m_Painter = std::make_unique<LandPainter>(GetLand(), m_Fog.Get(), static_cast<int>(Piece::PixelsPerTile));
-    m_Painter->Prepare(painter, camera.Seen(), camera.PixelSize());
+    return *m_Painter;
+}
+
+Task<> LandView::GatherPictures(Area seen)
+{
+    if (!Deadline::Moment())
+        co_return; // the first frame waits for them
+    const Ref<LandView> self = this;
+    co_await NextFrame();
+    if (!self)
+        co_return;
+    GetPainter().Order(seen);
+    FindSeen(seen);
+    for (const Thing* thing : m_Seen)
+        thing->What->Corners(1.0f, GetPainter().PixelsPerTile());
+    do
+        co_await NextFrame();
+    while (!Studio::Collect());
+}
+
+void LandView::DropPictures()
+{
+    m_Painter.reset();
+}
+
+void LandView::Prepare(Painter& painter, const Camera& camera)
+{
+    GetPainter().Prepare(painter, camera.Seen(), camera.PixelSize());
 }
 
 void LandView::Draw(Painter& painter, const Camera& camera)

@@ -6,6 +6,7 @@
 #include "Engine/Drawing/Painter.h"
 #include "Engine/Drawing/Scenery.h"
 #include "Engine/Drawing/Texture.h"
+#include "Engine/Tasks/Task.h"
 
 namespace Engine
 {
@@ -32,6 +33,10 @@ public:
     ~LandView() override;
 
     Land& GetLand();
+    /// Before the map is first shown: ends when the pictures for this part of it are there.
+    Task<> GatherPictures(Area seen);
+    /// They are made anew when it is drawn again.
+    void DropPictures();
     /// All of the map as the game draws it, but without fog. It needs an open window.
     Pixels WholePicture(int pixelsPerTile);
 
@@ -53,6 +58,7 @@ private:
         glm::vec2 Foot{0.0f};
     };
 
+    LandPainter& GetPainter();
     void FindSeen(const Area& seen);
     void DrawAll(Painter& painter, LandPainter& land, const Area& seen);
     void DrawAir(Painter& painter);

@@ -1,9 +1,11 @@
 #include "Engine/Objects/Scenes.h"
 
 #include "Engine/Content/Content.h"
+#include "Engine/Content/ContentStore.h"
 #include "Engine/Objects/Frames.h"
 #include "Engine/Objects/Place.h"
 #include "Engine/Tasks/Waits.h"
+#include "Engine/Time/Deadline.h"
 #include "Engine/Time/Time.h"
 
 namespace Engine
@@ -25,6 +27,21 @@ Loaded& All_()
 {
     static auto* loaded = new Loaded(); // Refs and scenes may be asked for while static objects go
     return *loaded;
+}
+
+/// A scene may bring hundreds of files with it, which takes more than a frame.
+Task<const SceneObject*> ReadScene(std::string name)
+{
+    ContentStore& store = ContentStore::The();
+    store.FindTemplate("Scenes/" + name);
+    do
+        if (Deadline::HasPassed())
+            co_await NextFrame();
+    while (store.Step());
+    const SceneObject* content = Content::SceneTemplate(name);
+    if (!content)
+        throw std::runtime_error("There is no scene " + name);
+    co_return content;
 }
 
 }
@@ -131,9 +148,7 @@ Task<Scene*> Scenes::Add(std::string name, Progress progress)
     while (All_().LastAdded == Time::Frame())
         co_await NextFrame();
     All_().LastAdded = Time::Frame();
-    const SceneObject* content = Content::SceneTemplate(name);
-    if (!content)
-        throw std::runtime_error("There is no scene " + name);
+    const SceneObject* content = co_await ReadScene(name);
     Scene& scene = MakeScene(std::move(name));
     if (!All_().Active)
         All_().Active = &scene;
@@ -148,9 +163,7 @@ Task<Scene*> Scenes::Replace(std::string name, Progress progress)
     if (progress)
         progress(0.0f);
     co_await NextTurn();
-    const SceneObject* content = Content::SceneTemplate(name);
-    if (!content)
-        throw std::runtime_error("There is no scene " + name);
+    const SceneObject* content = co_await ReadScene(name);
     Scene& scene = ReplaceByEmpty(std::move(name));
     Fill(scene, *content);
     if (progress)

@@ -149,7 +149,11 @@ Engine::Task<> VardunGameContext::GameStartFlow()
     Orlamet::LogOf<VardunGameContext>().Info("Loading settings for group ", config.TestingGroup);
     Orlamet::SettingsManagerBase::LoadSetting(config.TestingGroup, true);
 
-    StartServices(co_await Loader->LoadScenes());
+    // Each of these fills a frame.
+    const std::vector<ISceneRoot*> sceneRoots = co_await Loader->LoadScenes();
+    co_await Engine::NextFrame();
+    StartServices(sceneRoots);
+    co_await Engine::NextFrame();
     co_await LoadFirstScreen();
     auto* commands = m_DependencyManager->Get<ICommandService>();
     Orlamet::Guard::ThrowIfNull(commands);

@@ -147,8 +147,7 @@ BENCHMARK(StartToHome)->Unit(benchmark::kMillisecond)->UseRealTime()->Iterations
 void StartToFirstFrame(benchmark::State& state)
 {
     const std::string program = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "Vardun";
-    // The same memory in large pieces that ./play asks for.
-    const std::string command = "GLIBC_TUNABLES=glibc.malloc.hugetlb=1 " + program + " --frames 1 >/dev/null 2>&1";
+    const std::string command = program + " --frames 1 >/dev/null 2>&1";
     const int status = std::system(command.c_str()); // a failure, since no screen takes input so soon
     if (!WIFEXITED(status) || WEXITSTATUS(status) > EXIT_FAILURE)
         return state.SkipWithError("The game does not start");

@@ -204,14 +204,21 @@ void MapScreen::OnHide(bool stayOnStack, bool)
     m_WayToOrigin.Stop();
     PortalEffect->SetActive(false);
     if (!stayOnStack)
-        TrackMapLeft();
+        LetMapRest();
 }
 
 void MapScreen::OnStackChange(bool visible, int)
 {
     const Orlamet::Screen* top = visible || !m_ScreenHolder ? nullptr : m_ScreenHolder->GetTopOnStack();
     if (top && IsAnotherPlace(*top) && !Owner().IsDoomedInScene())
-        TrackMapLeft();
+        LetMapRest();
+}
+
+void MapScreen::LetMapRest()
+{
+    if (IWorldMap* map = m_MapService->LoadedMap())
+        map->DropPictures();
+    TrackMapLeft();
 }
 
 /// The back key leads nowhere that no button leads to: a new player stays on his map.

@@ -103,6 +103,7 @@ private:
     Engine::Task<> LoadMap(const MapLoadSetup& setup);
     void ShowLoadedMap();
     void RefreshProgress();
+    void LetMapRest();
     void TrackMapLeft();
     void StopWalking();
     Engine::Task<> MoveToOrigin();

@@ -160,6 +160,7 @@ Engine::Task<> MapService::SetUp(const MapLoadSetup& setup)
     co_await Engine::NextFrame(); // what is gone blocks no more
     co_await PlaceFigure(setup);
     m_World->SetupCurrentMap(*m_Current);
+    co_await m_World->GatherPictures();
 }
 
 /// The scene may have changed since the state was saved, so everything is counted anew.

@@ -50,6 +50,8 @@ public:
 
     virtual void Show() = 0;
     virtual void Hide() = 0;
+    /// For a map that stays loaded while the player is elsewhere.
+    virtual void DropPictures() = 0;
 };
 
 }

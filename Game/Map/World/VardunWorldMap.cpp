@@ -1,6 +1,7 @@
 #include "Game/Map/World/VardunWorldMap.h"
 
 #include "Engine/Drawing/Camera.h"
+#include "Engine/Land/LandView.h"
 #include "Engine/Objects/Layers.h"
 #include "Engine/Objects/Place.h"
 #include "Engine/Tiles/TileCells.h"
@@ -139,6 +140,18 @@ void VardunWorldMap::Hide()
     if (m_FogOfWar)
         m_FogOfWar->Save();
     OnHide();
+}
+
+Engine::Task<> VardunWorldMap::GatherPictures()
+{
+    if (auto* land = dynamic_cast<Engine::LandView*>(MapCamera().SeenScenery()))
+        co_await land->GatherPictures(MapCamera().Seen());
+}
+
+void VardunWorldMap::DropPictures()
+{
+    if (auto* land = dynamic_cast<Engine::LandView*>(MapCamera().SeenScenery()))
+        land->DropPictures();
 }
 
 void VardunWorldMap::EachFrame()

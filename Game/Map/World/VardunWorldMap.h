@@ -46,6 +46,9 @@ public:
 
     void Show() override;
     void Hide() override;
+    /// Ends when it can be shown whole.
+    Engine::Task<> GatherPictures();
+    void DropPictures() override;
 
     /// Where the figure stands in the file.
     const glm::vec3& Origin() const { return m_Origin; }

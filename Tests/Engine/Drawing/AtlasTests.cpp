@@ -80,7 +80,7 @@ TEST_F(AtlasTest, PicturesKeepTheirPixelsAndEdgesBesideOthers)
     std::mt19937 random(7);
     std::vector<Lent> rooms;
     long area = 0;
-    while (Atlas::Pages() < 5)
+    while (Atlas::Pages() < 4)
     {
         // Many letters and icons, few large pictures.
         const unsigned largest = random() % 8 == 0 ? Atlas::LargestSide : 160;
@@ -89,7 +89,7 @@ TEST_F(AtlasTest, PicturesKeepTheirPixelsAndEdgesBesideOthers)
         rooms.push_back(Add(width, height, static_cast<std::uint32_t>(rooms.size() + 1)));
         area += width * height;
     }
-    EXPECT_GT(area, 4L * Atlas::PageSize * Atlas::PageSize * 6 / 10) << "Pages are filled badly.";
+    EXPECT_GT(area, 3L * Atlas::PageSize * Atlas::PageSize * 6 / 10) << "Pages are filled badly.";
 
     std::vector<Pixels> pages;
     for (int page = 0; page < Atlas::Pages(); ++page)
@@ -111,7 +111,7 @@ TEST_F(AtlasTest, TheDeviceKeepsPicturesWhenPagesAreAdded)
 {
     const Lent first = Add(600, 1000, 0x112233);
     EXPECT_EQ(Draw(first), 0x112233u);
-    while (Atlas::Pages() < 6)
+    while (Atlas::Pages() < 5)
         Atlas::Lend({1000, 1000});
     EXPECT_EQ(Draw(Add(1000, 1000, 0x445566)), 0x445566u);
     EXPECT_EQ(Draw(first), 0x112233u);

@@ -8,6 +8,7 @@
 #include "Engine/Art/Atlas.h"
 #include "Engine/Art/Look.h"
 #include "Engine/Art/PixelCache.h"
+#include "Engine/Time/Deadline.h"
 #include "Engine/Art/Studio.h"
 #include "Engine/Art/Svg.h"
 #include "Engine/Debug/Logger.h"
@@ -118,7 +119,7 @@ TEST_F(SpriteTest, TheSecondStartTakesPicturesFromTheCache)
 TEST_F(SpriteTest, AnotherSizeStandsInForOneThatIsLate)
 {
     const Sprite* badge = Sprite::Load("badge");
-    Studio::BeginFrame();
+    Deadline::Begin();
     EXPECT_EQ(PixelsOf(badge->Frame(1.0f)), glm::ivec2(64));
     Studio::CollectAll();
     const unsigned version = Atlas::Version();
@@ -136,7 +137,7 @@ TEST_F(SpriteTest, AFrameDoesNotWaitForASlowPicture)
     const std::shared_future<Pixels> made = slow.get_future();
     Studio::Order(customer, [made] { return made.get(); }, [&](const Pixels& pixels) { *customer = pixels.Width; });
     Studio::Order(leaving, [made] { return made.get(); }, [](const Pixels&) { ADD_FAILURE() << "Nobody wants it."; });
-    Studio::BeginFrame();
+    Deadline::Begin();
     EXPECT_FALSE(Studio::Collect());
     leaving.reset();
     slow.set_value({.Width = 7});
