@@ -69,19 +69,21 @@ LandPainter& LandView::GetPainter()
 
 Task<> LandView::GatherPictures(Area seen)
 {
-    if (!Deadline::Moment())
-        co_return; // the first frame waits for them
     const Ref<LandView> self = this;
     co_await NextFrame();
-    if (!self)
-        co_return;
+    if (self && Deadline::Moment()) // without one, the first frame waits for them
+        OrderPictures(seen);
+    do
+        co_await NextFrame();
+    while (Studio::IsBusy() && !Studio::Collect());
+}
+
+void LandView::OrderPictures(const Area& seen)
+{
     GetPainter().Order(seen);
     FindSeen(seen);
     for (const Thing* thing : m_Seen)
         thing->What->Corners(1.0f, GetPainter().PixelsPerTile());
-    do
-        co_await NextFrame();
-    while (!Studio::Collect());
 }
 
 void LandView::DropPictures()

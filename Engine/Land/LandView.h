@@ -59,6 +59,7 @@ private:
     };
 
     LandPainter& GetPainter();
+    void OrderPictures(const Area& seen);
     void FindSeen(const Area& seen);
     void DrawAll(Painter& painter, LandPainter& land, const Area& seen);
     void DrawAir(Painter& painter);

@@ -1,6 +1,9 @@
+#include "Engine/Art/Studio.h"
 #include "Engine/Content/Content.h"
+#include "Engine/Drawing/Window.h"
 #include "Engine/Objects/Scenes.h"
 #include "Engine/Physics2D/Collider.h"
+#include "Engine/Time/Deadline.h"
 #include "Engine/UI/ScrollArea.h"
 #include "Game/Economy/Rewards/RewardMessages.h"
 #include "Game/Home/Settings/CreditsPopup.h"
@@ -33,6 +36,30 @@ TEST(FirstMap, ANewPlayerBeginsThereAndCannotLeaveUntilHeHasFought)
     game.Start();
     game.ArriveHome();
     EXPECT_FALSE(game.Has("MapScreen"));
+    EXPECT_EQ(game.Errors(), 0);
+}
+
+TEST(FirstMap, ComesWholeAlsoWhenNoFrameHasTime)
+{
+    Driver game;
+    Window::Open({}); // for its device
+    Window::Close();
+    Beginning::IsSkipped = false;
+    Deadline::Begin();
+    while (!Deadline::HasPassed())
+        continue;
+    game.Start();
+    game.Step(20);
+    EXPECT_FALSE(game.Has("LoadingScreen")) << "Its files are read a few in each frame.";
+
+    bool hasWaited = false;
+    const auto isShown = [&] {
+        hasWaited |= !Studio::Collect();
+        return game.Has("MapScreen") && Playing::Service<IMapService>().LoadedMap()->MapCamera().IsOn();
+    };
+    game.WaitUntil("the map should be shown", isShown, 1'000'000);
+    EXPECT_TRUE(hasWaited);
+    EXPECT_FALSE(Studio::IsBusy());
     EXPECT_EQ(game.Errors(), 0);
 }
 
