@@ -160,7 +160,6 @@ Engine::Task<> MapService::SetUp(const MapLoadSetup& setup)
     co_await Engine::NextFrame(); // what is gone blocks no more
     co_await PlaceFigure(setup);
     m_World->SetupCurrentMap(*m_Current);
-    co_await m_World->GatherPictures();
 }
 
 /// The scene may have changed since the state was saved, so everything is counted anew.
@@ -201,6 +200,7 @@ Engine::Task<> MapService::PlaceFigure(const MapLoadSetup& setup)
     glm::vec3 position = wished ? glm::vec3(*wished, 0.0f) : origin;
     if (wished && !co_await m_World->Movement().IsNavigablePositionAsync(position, origin))
         position = origin;
+    co_await m_World->GatherPictures(position);
     m_World->PlaceFigure(position);
     m_IsFigurePlaced = true;
 }

@@ -142,10 +142,12 @@ void VardunWorldMap::Hide()
     OnHide();
 }
 
-Engine::Task<> VardunWorldMap::GatherPictures()
+Engine::Task<> VardunWorldMap::GatherPictures(glm::vec2 position)
 {
+    const Engine::Area seen = MapCamera().Seen();
+    const glm::vec2 half = (seen.High - seen.Low) * 0.5f;
     if (auto* land = dynamic_cast<Engine::LandView*>(MapCamera().SeenScenery()))
-        co_await land->GatherPictures(MapCamera().Seen());
+        co_await land->GatherPictures({position - half, position + half});
 }
 
 void VardunWorldMap::DropPictures()

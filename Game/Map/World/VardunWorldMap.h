@@ -46,8 +46,8 @@ public:
 
     void Show() override;
     void Hide() override;
-    /// Ends when it can be shown whole.
-    Engine::Task<> GatherPictures();
+    /// Ends when all that is seen from there can be shown.
+    Engine::Task<> GatherPictures(glm::vec2 position);
     void DropPictures() override;
 
     /// Where the figure stands in the file.
