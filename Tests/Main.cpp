@@ -7,6 +7,7 @@
 #include <unistd.h>
 
 #include "Engine/Content/ContentStore.h"
+#include "Engine/Random/Random.h"
 
 namespace
 {
@@ -30,6 +31,15 @@ private:
     unsigned m_Seconds;
 };
 
+/// A test meets the same luck whenever it runs. Each round of `--gtest_repeat` has another.
+class SameLuck : public testing::EmptyTestEventListener
+{
+    void OnTestIterationStart(const testing::UnitTest&, int round) override { m_Seed = round + 1; }
+    void OnTestStart(const testing::TestInfo&) override { Engine::Random::Shared() = Engine::RandomSource(m_Seed); }
+
+    int m_Seed = 1;
+};
+
 }
 
 /// Tests need neither screen nor speakers, and never touch the player's own data.
@@ -45,6 +55,7 @@ int main(int count, char** words)
     Engine::ContentStore::The().ReadOnlyOnce(Engine::ContentFolder().Root());
 
     testing::InitGoogleMock(&count, words);
+    testing::UnitTest::GetInstance()->listeners().Append(new SameLuck);
     if (const char* seconds = std::getenv("VARDUN_TEST_SECONDS"))
         testing::UnitTest::GetInstance()->listeners().Append(new TimeLimit(std::atoi(seconds)));
     const int result = RUN_ALL_TESTS();

@@ -5,13 +5,13 @@
 #include <GLES3/gl3.h>
 
 #include "Benchmarks/DriverTime.h"
-#include "Engine/Time/Deadline.h"
 #include "Engine/Drawing/Camera.h"
 #include "Engine/Drawing/Scenery.h"
 #include "Engine/Drawing/Screening.h"
 #include "Engine/Drawing/Texture.h"
 #include "Engine/Drawing/Window.h"
 #include "Engine/Objects/Frames.h"
+#include "Engine/Time/Deadline.h"
 #include "Engine/UI/Canvas.h"
 
 namespace Vardun

@@ -7,10 +7,10 @@
 
 #include "Engine/Application/WindowEvents.h"
 #include "Engine/Art/Sprite.h"
-#include "Engine/Time/Deadline.h"
 #include "Engine/Objects/Frames.h"
 #include "Engine/Sound/Sounds.h"
 #include "Engine/Storage/Preferences.h"
+#include "Engine/Time/Deadline.h"
 #include "Engine/Time/Time.h"
 
 namespace Engine

@@ -20,8 +20,8 @@ const Pixels& NoisePixels()
 }
 
 LandPainter::LandPainter(Land& land, TileLayer* fog, int pixelsPerTile)
-    : m_Land(land), m_PixelsPerTile(static_cast<float>(pixelsPerTile)),
-      m_Scatter(land, NoisePixels()), m_Ground(land, m_Scatter, m_Paintings, pixelsPerTile), m_Edge("Land/Edge")
+    : m_Land(land), m_PixelsPerTile(static_cast<float>(pixelsPerTile)), m_Scatter(land, NoisePixels()),
+      m_Ground(land, m_Scatter, m_Paintings, pixelsPerTile), m_Edge("Land/Edge")
 {
     if (fog)
         m_Fog.emplace(*fog, m_Paintings);

@@ -8,7 +8,6 @@
 #include "Engine/Art/Atlas.h"
 #include "Engine/Art/Look.h"
 #include "Engine/Art/PixelCache.h"
-#include "Engine/Time/Deadline.h"
 #include "Engine/Art/Studio.h"
 #include "Engine/Art/Svg.h"
 #include "Engine/Debug/Logger.h"
@@ -16,6 +15,7 @@
 #include "Engine/Drawing/Window.h"
 #include "Engine/Objects/Frames.h"
 #include "Engine/Storage/Files.h"
+#include "Engine/Time/Deadline.h"
 #include "Tests/TestFolder.h"
 
 using namespace Engine;
