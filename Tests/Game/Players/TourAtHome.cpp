@@ -235,6 +235,7 @@ void Tour::Offers()
     Tap("PurchaseSheet/View/Frame/Content/Buttons/Buy");
     m_Hands.Settle("ShopScreen");
     Playing::Currencies().Keys->SetValue(0);
+    Engine::Content::Load<GameCurrency>("Settings/Currencies/Pennants")->SetValue(5); // or none are offered
     Messages::Publish(ChannelId::Dungeons::DUNGEON_ENTRY_LEFT, 1, DungeonClass::Gold);
 
     auto& offers = dynamic_cast<VardunSpecialOffersAggregator&>(Service<ISpecialOffersAggregator>());
