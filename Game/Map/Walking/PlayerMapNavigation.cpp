@@ -7,6 +7,7 @@
 #include "Engine/Objects/Layers.h"
 #include "Engine/Objects/Place.h"
 #include "Engine/Physics2D/Collider.h"
+#include "Engine/Sound/Sounds.h"
 #include "Engine/Time/Time.h"
 #include "Game/Core/ChannelId.h"
 #include "Game/Core/Currencies/GameCurrency.h"
@@ -269,6 +270,7 @@ Engine::Task<> PlayerMapNavigation::ShowPath(glm::vec3 position, IInteractable* 
     const float length = std::max(m_Movement->GetRemainingPath().Length - freeStretch, 0.0f);
     m_PathCostEstimate = Engine::Truncate(length * m_StepCost);
 
+    Engine::Sounds::Play("Tap");
     m_IsPathSelected = true;
     m_IsInteractableSelected = target != nullptr;
     m_Target->SetPosition(position);
