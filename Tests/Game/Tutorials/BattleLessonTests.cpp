@@ -46,6 +46,12 @@ protected:
         if (camp != Bridge)
             Game.Tap("Healing/Fight");
         Game.WaitUntil("a lesson should begin", Pupil::IsBeingTaught);
+        SetMorale(0.0f); // a second turn comes only where a test asks for it
+    }
+    static void SetMorale(float chance)
+    {
+        HeroProperties& properties = Battle().Player(0).PlayerHero().Properties();
+        properties.Add(HeroPropertyType::Morale, chance - properties[HeroPropertyType::Morale]);
     }
     /// The player's other stacks stand still.
     void GuardMeanwhile()
@@ -98,7 +104,7 @@ TEST_F(BattleLessons, ASecondTurnFarFromTheEnemyIsThePlayersOwn)
     Await({"FirstBattle"});
     Attack(Bridge);
     FollowUntilTold("again");
-    Battle().Player(0).PlayerHero().Properties().Add(HeroPropertyType::Morale, 1.0f);
+    SetMorale(1.0f);
     Learner.Follow();
     Game.Pass(0.5);
     Game.WaitUntil("high morale should bring a turn", [&] { return Screen().TakesOrders(); });
