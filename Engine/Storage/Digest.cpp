@@ -1,5 +1,6 @@
 #include "Engine/Storage/Digest.h"
 
+#include <openssl/crypto.h>
 #include <openssl/evp.h>
 #include <openssl/hmac.h>
 
@@ -8,6 +9,9 @@ namespace Engine
 
 namespace
 {
+
+/// The library must not take itself down at the end of the process: worker threads that use it may end later.
+[[maybe_unused]] const int g_CryptoStays = OPENSSL_init_crypto(OPENSSL_INIT_NO_ATEXIT, nullptr);
 
 template <std::size_t Size>
 std::array<std::uint8_t, Size> DigestOf(std::span<const std::uint8_t> bytes, const EVP_MD* method)
