@@ -127,14 +127,18 @@ TEST_F(PreferencesTest, KeepTheLastTwentyStatesAside)
 
 TEST_F(PreferencesTest, WriteNothingWhileTheProcessIsTakenDown)
 {
-    const pid_t child = fork();
-    if (child == 0)
-    {
+    // A new process runs this test up to its exit. A forked one would wait there for threads that it does not have.
+    GTEST_FLAG_SET(death_test_style, "threadsafe");
+    constexpr const char* parentsFolder = "VARDUN_TEST_PARENTS_FOLDER";
+    setenv(parentsFolder, m_Folder.c_str(), 0);
+    const auto endLate = [&] {
+        std::filesystem::remove_all(m_Test.Path);
+        SetDataFolder(std::getenv(parentsFolder));
         Preferences::SetNumber("Late", 1);
         std::exit(0); // the log may be gone before the preferences
-    }
-    int status = 0;
-    waitpid(child, &status, 0);
+    };
+    EXPECT_EXIT(endLate(), testing::ExitedWithCode(0), "");
+    unsetenv(parentsFolder);
     EXPECT_FALSE(Preferences::Has("Late"));
 }
 
