@@ -22,6 +22,7 @@ namespace
 
 RingPlace<Wait> g_Waiting; // in the order in which they began
 RingPlace<Wait> g_Looking; // while the stage runs: those still to be looked at
+RingPlace<Wait> g_Kept;    // and those that were, and wait on
 int g_Depth = 0;           // waiting functions that run right now, one inside the other
 bool g_IsDropping = false;
 
@@ -234,12 +235,11 @@ void Tasks::Run()
 {
     DeliverWork();
     // Who begins to wait from here on comes after those who still wait, and is looked at in the next stage.
-    RingPlace<Wait> kept;
     g_Looking.TakeAll(g_Waiting);
     while (Wait* wait = g_Looking.First())
     {
         bool isDue = true; // a condition that fails ends the wait: its function would never hear of it otherwise
-        kept.Append(*wait);
+        g_Kept.Append(*wait);
         g_Depth++; // a condition may stop the very function that waits for it
         try
         {
@@ -259,9 +259,19 @@ void Tasks::Run()
         else
             DropStopped();
     }
-    kept.TakeAll(g_Waiting);
-    g_Waiting.TakeAll(kept);
+    g_Kept.TakeAll(g_Waiting);
+    g_Waiting.TakeAll(g_Kept);
     LetEndedTasksGo();
+}
+
+void Tasks::Abandon()
+{
+    for (const RingPlace<Wait>* ring : {&g_Waiting, &g_Looking, &g_Kept})
+        while (Wait* wait = ring->First())
+        {
+            static_cast<RingPlace<Wait>*>(wait)->Leave();
+            static_cast<CancelListener*>(wait)->Leave();
+        }
 }
 
 int Tasks::Waiting()

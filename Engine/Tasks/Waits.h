@@ -182,6 +182,8 @@ class Tasks
 public:
     /// Resumes what waits for this moment, in the order in which it began to wait.
     static void Run();
+    /// Nothing that waits now goes on: what it works for is gone. The restart that must follow throws it away.
+    static void Abandon();
     /// Throws everything away that waits. Called between frames, before the scenes go.
     static void BeginDrop();
     static void EndDrop();

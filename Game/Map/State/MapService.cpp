@@ -25,18 +25,18 @@ namespace Vardun
 class MapService::Turn
 {
 public:
-    explicit Turn(MapService& service) : m_Service(service), m_Number(service.m_NextTurn++) {}
+    explicit Turn(MapService& service) : m_Present(service.m_PresentTurn), m_Number(service.m_NextTurn++) {}
     Turn(const Turn&) = delete;
-    ~Turn() { m_Service.m_PresentTurn++; }
+    ~Turn() { ++*m_Present; }
 
     Engine::Task<> Come() const
     {
-        while (m_Service.m_PresentTurn < m_Number)
+        while (*m_Present < m_Number)
             co_await Engine::NextFrame();
     }
 
 private:
-    MapService& m_Service;
+    std::shared_ptr<int> m_Present; // a restart takes the service away first
     int m_Number;
 };
 

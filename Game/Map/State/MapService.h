@@ -74,7 +74,7 @@ private:
     std::optional<float> m_Zoom; // of the last map that was seen
 
     int m_NextTurn = 0;
-    int m_PresentTurn = 0;
+    std::shared_ptr<int> m_PresentTurn = std::make_shared<int>(0);
 };
 
 }

@@ -2,6 +2,7 @@
 
 #include "Engine/Objects/Frames.h"
 #include "Engine/Objects/Scenes.h"
+#include "Engine/Tasks/Waits.h"
 #include "Game/Core/ChannelId.h"
 #include "Game/Core/FirstScenes.h"
 #include "Game/Map/World/TilemapDataTransfer.h"
@@ -14,7 +15,14 @@ namespace Vardun
 namespace
 {
 
-/// The loaded scenes are gone, and with them the services; the rest goes when this frame ends.
+/// They go with the loaded scenes.
+Engine::Task<> EndServices()
+{
+    co_await Engine::Scenes::Replace("Cleanup");
+    Engine::Tasks::Abandon();
+}
+
+/// The rest goes when this frame ends.
 void BeginAnew()
 {
     Engine::Frames::Restart([] { OpenLoadingScene().Forget(); });
@@ -25,7 +33,7 @@ void BeginAnew()
 Engine::Task<> RestartGame()
 {
     Orlamet::Messages::Publish(ChannelId::BEFORE_RESTART_GAME);
-    co_await Engine::Scenes::Replace("Cleanup");
+    co_await EndServices();
     BeginAnew();
 }
 
@@ -34,7 +42,7 @@ Engine::Task<> RestartWithoutProfile()
     Orlamet::Messages::Publish(ChannelId::CLEAR_PROFILE);
     Orlamet::Messages::Publish(ChannelId::BEFORE_RESTART_GAME);
     TilemapDataTransfer::DeleteMapAlterations();
-    co_await Engine::Scenes::Replace("Cleanup");
+    co_await EndServices();
     if (FirebaseBoothstrap* cloud = FirebaseBoothstrap::Instance())
         co_await cloud->ClearData(false);
     BeginAnew();

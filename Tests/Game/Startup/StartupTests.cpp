@@ -8,9 +8,13 @@
 #include "Engine/Platform/Platform.h"
 #include "Engine/UI/Bar.h"
 #include "Engine/UI/Toggle.h"
+#include "Game/Core/Screens/IScreenHolderLocator.h"
+#include "Game/Map/Screens/MapScreen.h"
 #include "Game/Player/Settings/PlayerSettingsService.h"
+#include "Game/Player/Settings/Restart.h"
 #include "Game/Startup/VardunGameContext.h"
 #include "Tests/Driver/Driver.h"
+#include "Tests/Game/Playing.h"
 
 using namespace Engine;
 using namespace Vardun;
@@ -76,6 +80,25 @@ TEST_F(StartupTest, PlaysAsAPlayerWould)
     Game.WaitFor("GenericVardunPopup");
     Game.Tap("GenericVardunPopup/Frame/Content/Buttons/Yes");
     EXPECT_TRUE(Frames::IsQuitting());
+    EXPECT_EQ(Game.Errors(), 0);
+}
+
+TEST_F(StartupTest, RestartsWhileAMapIsBeingLoaded)
+{
+    Start();
+    for (const auto restart : {&RestartGame, &RestartWithoutProfile})
+        for (int frames = 0; frames < 5; frames++)
+        {
+            Playing::Service<IScreenHolderLocator>().GetScreenHolder()->Show(MapScreen::ID,
+                                                                             {.MapSetup = MapLoadSetup{}});
+            const Task<> restarting = [](Task<> (*restart)(), int frames) -> Task<> {
+                while (frames-- > 0)
+                    co_await NextFrame();
+                restart().Forget();
+            }(restart, frames);
+            Game.WaitFor("LoadingScreen");
+            ArriveHome();
+        }
     EXPECT_EQ(Game.Errors(), 0);
 }
 
