@@ -11,6 +11,7 @@
 #include "Engine/Drawing/Texture.h"
 #include "Engine/Drawing/Window.h"
 #include "Engine/Objects/Frames.h"
+#include "Engine/Sound/Sounds.h"
 #include "Engine/Time/Deadline.h"
 #include "Engine/UI/Canvas.h"
 
@@ -41,6 +42,7 @@ FrameClock::FrameClock()
     Window::Open({});
     Window::Close();                   // the device stays, and frames draw nothing by themselves
     m_Picture = Texture::Target(8, 8); // nobody looks at it
+    Sounds::Open(); // reading them takes time and memory, too
     m_Start = OwnSeconds();
     g_Clock = this;
 }
@@ -49,6 +51,7 @@ FrameClock::~FrameClock()
 {
     g_Clock = nullptr;
     Deadline::Lift();
+    Sounds::Close();
 }
 
 void FrameClock::Start()

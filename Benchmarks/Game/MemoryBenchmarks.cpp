@@ -1,5 +1,7 @@
 #include <benchmark/benchmark.h>
 
+#include <SDL_mixer.h>
+
 #include "Benchmarks/Game/FrameClock.h"
 #include "Benchmarks/ResidentMemory.h"
 #include "Engine/Drawing/Screening.h"
@@ -65,6 +67,8 @@ void MemoryOfAnHour(benchmark::State& state)
     clock.AfterFrame = [&] {
         if (Time::Frame() % 5 == 0)
             clock.Draw();
+        if (Time::Frame() % 120 == 0)
+            Mix_HaltChannel(-1); // he is a hundred times faster than his sounds, which would all play at once
         if (next != std::end(Marks) && Time::Real() >= *next * 60.0 && Hands::Top() == "BattleScreen")
         {
             state.counters[Format("{0:F0} min, MB", Time::Real() / 60.0)] = MegabytesOnScreen();

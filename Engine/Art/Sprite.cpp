@@ -138,11 +138,13 @@ private:
     mutable std::vector<Rendering> m_Renderings;
 };
 
+/// An SVG. There are hundreds, and few are ever drawn: the text of a file is not kept.
 class Drawing : public ContentSprite
 {
 public:
-    Drawing(const std::string& name, std::string_view text)
-        : ContentSprite(name, Svg::Size(text)), m_Text(text), m_SoftGrowth(Svg::SoftGrowth(text))
+    Drawing(const std::string& name, std::string_view text, std::string file = {})
+        : ContentSprite(name, Svg::Size(text)), m_Text(file.empty() ? text : ""), m_File(std::move(file)),
+          m_SoftGrowth(Svg::SoftGrowth(text))
     {
     }
 
@@ -160,16 +162,18 @@ private:
 
     Pixels Draw(const glm::ivec2& size) const override
     {
-        Pixels pixels = PixelCache::Find(m_Text, size);
+        const std::string text = m_File.empty() ? m_Text : ContentFolder().ReadText(m_File).value_or("");
+        Pixels pixels = PixelCache::Find(text, size);
         if (pixels.Bytes.empty())
         {
-            pixels = Svg::Draw(m_Text, size);
-            PixelCache::Keep(m_Text, pixels);
+            pixels = Svg::Draw(text, size);
+            PixelCache::Keep(text, pixels);
         }
         return pixels;
     }
 
     std::string m_Text;
+    std::string m_File;
     float m_SoftGrowth;
 };
 
@@ -214,11 +218,14 @@ private:
 /// None when there is no such picture.
 std::unique_ptr<const Sprite> Open(const std::string& path)
 {
+    if (path.starts_with(IconFolder))
+    {
+        const std::string icon = IconPackage::Svg(path.substr(IconFolder.size()));
+        return icon.empty() ? nullptr : std::make_unique<Drawing>(path, icon);
+    }
     const std::string file = "Art/" + path;
-    const std::string drawing = path.starts_with(IconFolder) ? IconPackage::Svg(path.substr(IconFolder.size()))
-                                                             : ContentFolder().ReadText(file + ".svg").value_or("");
-    if (!drawing.empty())
-        return std::make_unique<Drawing>(path, drawing);
+    if (const auto drawing = ContentFolder().ReadText(file + ".svg"))
+        return std::make_unique<Drawing>(path, *drawing, file + ".svg");
     if (const auto painting = ContentFolder().ReadBytes(file + ".png"))
         return std::make_unique<Painting>(path, file + ".png", PictureSize(*painting));
     return nullptr;

@@ -503,17 +503,19 @@ void Painter::State::CopyBehind(const Area& reach)
                             box.High.y - box.Low.y);
 }
 
-std::shared_ptr<Texture> Painter::Still()
+std::shared_ptr<Texture> Painter::Still(const glm::ivec2& size)
 {
     State& state = *m_State;
     state.Flush();
-    const glm::ivec2 size = state.Target == nullptr ? Window::Size() : state.Size;
+    const glm::ivec2 whole = state.Target == nullptr ? Window::Size() : state.Size;
     std::shared_ptr<Texture> still = Texture::Borrow(size.x, size.y);
     if (Window::HasDevice())
     {
-        glBindFramebuffer(GL_FRAMEBUFFER, state.Target == nullptr ? 0 : state.Target->Frame());
-        glBindTexture(GL_TEXTURE_2D, still->Handle());
-        glCopyTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, 0, 0, size.x, size.y);
+        const unsigned from = state.Target == nullptr ? 0 : state.Target->Frame();
+        glBindFramebuffer(GL_FRAMEBUFFER, still->Frame());
+        glBindFramebuffer(GL_READ_FRAMEBUFFER, from);
+        glDisable(GL_SCISSOR_TEST);
+        glBlitFramebuffer(0, 0, whole.x, whole.y, 0, 0, size.x, size.y, GL_COLOR_BUFFER_BIT, GL_LINEAR);
     }
     return still;
 }

@@ -65,8 +65,8 @@ public:
     void End();
 
     /// What has been drawn into the target so far (outside of `Begin` and `End`: into the window), in a borrowed
-    /// texture of the same size.
-    std::shared_ptr<Texture> Still();
+    /// texture of the given size.
+    std::shared_ptr<Texture> Still(const glm::ivec2& size);
 
     /// Replaces the whole of a texture (none: the window) with another, seen through a material: blurs and copies.
     void Copy(const Texture& from, const Texture* to, const Material* look);

@@ -26,6 +26,8 @@ constexpr double Together = 0.025; // equal clips that start within these second
 const Logger& SoundsLog = Logger::For("Sounds");
 
 using Sample = std::array<float, 2>; // left and right
+using StoredSample = std::array<std::int16_t, 2>;
+constexpr float Loudest = 32767.0f; // of those that are stored
 
 struct Clip
 {
@@ -33,7 +35,7 @@ struct Clip
     float Volume = 1.0f;
     float VolumeSpread = 0.0f;
     float PitchSpread = 0.0f;
-    Mix_Chunk* Samples = nullptr;
+    std::vector<StoredSample> Samples; // from its first playing on
     bool IsBroken = false;
     double LastStart = -1.0;
 };
@@ -53,7 +55,7 @@ struct DelayedEffect
     double Due = 0.0;
 };
 
-/// A clip at another pitch. The mixer plays everything at one speed, so its samples are made for each playing.
+/// What a voice plays. The mixer plays everything at one speed, so its samples are made for each playing.
 struct TunedClip
 {
     std::vector<Sample> Samples;
@@ -180,32 +182,46 @@ std::string PathOf(const std::string& name)
 
 bool Load(Clip& clip)
 {
-    if (!clip.Samples && !clip.IsBroken)
+    if (!clip.Samples.empty() || clip.IsBroken)
+        return !clip.IsBroken;
+    const std::unique_ptr<Mix_Chunk, decltype(&Mix_FreeChunk)> read(Mix_LoadWAV(PathOf(clip.Name).c_str()), Mix_FreeChunk);
+    clip.IsBroken = !read || read->alen < 2 * sizeof(Sample);
+    if (clip.IsBroken)
     {
-        clip.Samples = Mix_LoadWAV(PathOf(clip.Name).c_str());
-        clip.IsBroken = !clip.Samples || clip.Samples->alen < 2 * sizeof(Sample);
-        if (clip.IsBroken)
-            SoundsLog.Error("The clip \"", clip.Name, "\" cannot be read: ", Mix_GetError());
+        SoundsLog.Error("The clip \"", clip.Name, "\" cannot be read: ", Mix_GetError());
+        return false;
     }
-    return !clip.IsBroken;
+    const auto stored = [](float value) { return std::int16_t(std::clamp(value, -1.0f, 1.0f) * Loudest); };
+    const std::span samples(reinterpret_cast<const Sample*>(read->abuf), read->alen / sizeof(Sample));
+    clip.Samples.reserve(samples.size());
+    for (const auto& [left, right] : samples)
+        clip.Samples.push_back({stored(left), stored(right)});
+    return true;
 }
 
 Mix_Chunk* Tune(const Clip& clip, float pitch, TunedClip& result)
 {
-    const std::span from(reinterpret_cast<const Sample*>(clip.Samples->abuf), clip.Samples->alen / sizeof(Sample));
+    const std::vector<StoredSample>& from = clip.Samples;
     result.Samples.resize(std::size_t(float(from.size() - 1) / pitch) + 1);
     for (std::size_t i = 0; i < result.Samples.size(); ++i)
     {
         const float position = float(i) * pitch;
         const std::size_t before = std::min(std::size_t(position), from.size() - 2);
         const float share = std::min(position - float(before), 1.0f);
-        result.Samples[i] = {std::lerp(from[before][0], from[before + 1][0], share),
-                             std::lerp(from[before][1], from[before + 1][1], share)};
+        for (std::size_t side = 0; side < 2; ++side)
+            result.Samples[i][side] = (from[before][side] * (1.0f - share) + from[before + 1][side] * share) / Loudest;
     }
-    result.Chunk = *clip.Samples;
-    result.Chunk.abuf = reinterpret_cast<Uint8*>(result.Samples.data());
-    result.Chunk.alen = Uint32(result.Samples.size() * sizeof(Sample));
+    result.Chunk = {.abuf = reinterpret_cast<Uint8*>(result.Samples.data()),
+                    .alen = Uint32(result.Samples.size() * sizeof(Sample)),
+                    .volume = MIX_MAX_VOLUME};
     return &result.Chunk;
+}
+
+void DropEnded()
+{
+    for (int channel = 0; channel < Voices; ++channel)
+        if (TunedClip& voice = Mixer.Tuned[std::size_t(channel)]; !voice.Samples.empty() && !Mix_Playing(channel))
+            voice = {};
 }
 
 int FreeChannel()
@@ -232,7 +248,7 @@ void Start(Clip& clip, const SoundOptions& options)
     const int channel = FreeChannel();
     const float pitch = std::clamp(options.Pitch * Vary(clip.PitchSpread), 0.1f, 10.0f);
     Mix_Volume(channel, ToMixer(options.Volume * clip.Volume * Vary(clip.VolumeSpread)));
-    Mix_PlayChannel(channel, pitch == 1.0f ? clip.Samples : Tune(clip, pitch, Mixer.Tuned[std::size_t(channel)]), 0);
+    Mix_PlayChannel(channel, Tune(clip, pitch, Mixer.Tuned[std::size_t(channel)]), 0);
 }
 
 void Play(Clip& clip, const SoundOptions& options)
@@ -296,6 +312,7 @@ void EachFrame()
     if (!Mixer.HasDevice || Mixer.IsPaused)
         return;
     Mixer.Clock += Time::FrameReal();
+    DropEnded();
     std::erase_if(Mixer.Delayed, [](const DelayedEffect& effect) {
         const bool isDue = effect.Due <= Mixer.Clock;
         if (isDue)
@@ -336,8 +353,6 @@ void Sounds::Close()
     {
         Mix_HaltChannel(-1);
         StopTrack();
-        for (auto& [name, clip] : Mixer.Clips)
-            Mix_FreeChunk(clip.Samples);
         Mix_CloseAudio();
         SDL_QuitSubSystem(SDL_INIT_AUDIO);
     }
@@ -403,15 +418,8 @@ void Sounds::Pause(bool pause)
 
 void Sounds::DropUnused()
 {
-    std::set<const Mix_Chunk*> playing;
-    for (int channel = 0; Mixer.HasDevice && channel < Voices; ++channel)
-        if (Mix_Playing(channel))
-            playing.insert(Mix_GetChunk(channel));
-        else
-            Mixer.Tuned[std::size_t(channel)] = {};
     for (auto& [name, clip] : Mixer.Clips)
-        if (!playing.contains(clip.Samples))
-            Mix_FreeChunk(std::exchange(clip.Samples, nullptr));
+        clip.Samples = std::vector<StoredSample>(); // voices have their own
 }
 
 }

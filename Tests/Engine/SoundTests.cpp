@@ -126,15 +126,15 @@ TEST_F(PlainSoundTest, EffectsKeepTheirVolumeDelayAndDistance)
 
 TEST_F(PlainSoundTest, AGroupPlaysAllItsClipsButNoneTwiceInARow)
 {
-    std::set<Mix_Chunk*> heard;
-    Mix_Chunk* last = nullptr;
+    std::set<Uint32> heard;
+    Uint32 last = 0;
     for (int i = 0; i < 40; ++i)
     {
         Mix_HaltChannel(-1);
         Sounds::PlayGroup("Any");
         Frames::Step(1.0f);
-        EXPECT_NE(Mix_GetChunk(0), last);
-        last = Mix_GetChunk(0);
+        EXPECT_NE(Mix_GetChunk(0)->alen, last);
+        last = Mix_GetChunk(0)->alen;
         heard.insert(last);
     }
     EXPECT_EQ(heard.size(), 3u);

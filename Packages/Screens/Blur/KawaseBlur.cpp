@@ -33,10 +33,10 @@ void KawaseBlur::AfterDrawing(Painter& painter, Camera& camera)
     const std::shared_ptr<Material> blurring = m_Settings.BlurMaterial->Copy();
     const glm::ivec2 size = glm::max(camera.PixelSize() / std::max(m_Settings.Downsample, 1), 1);
     std::shared_ptr<Texture> from = Texture::Borrow(size.x, size.y);
-    std::shared_ptr<Texture> to = Texture::Borrow(size.x, size.y);
+    std::shared_ptr<Texture> to = painter.Still(size);
 
     tinting->Set("_Color", m_Colour);
-    painter.Copy(*painter.Still(), from.get(), tinting.get());
+    painter.Copy(*to, from.get(), tinting.get());
     const auto passes = static_cast<float>(m_Settings.BlurPasses);
     for (float offset = passes > 1.0f ? 1.5f : 0.5f; offset < passes; offset += 1.0f)
     {

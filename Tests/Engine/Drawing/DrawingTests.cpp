@@ -279,7 +279,7 @@ TEST_F(DrawingTest, ReadsWhatLiesBehind)
     EXPECT_EQ(At(20, 20), "#C0C0C0");
     EXPECT_EQ(At(40, 40), "#E0E0E0");
 
-    const std::shared_ptr<Texture> still = m_Painter.Still();
+    const std::shared_ptr<Texture> still = m_Painter.Still({50, 50});
     const std::shared_ptr<Texture> copy = Texture::Target(50, 50);
     Material tinted("Tinted");
     tinted.Set("_Color", Colour{1.0f, 0.0f, 0.0f, 1.0f});
