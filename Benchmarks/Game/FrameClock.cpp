@@ -42,7 +42,7 @@ FrameClock::FrameClock()
     Window::Open({});
     Window::Close();                   // the device stays, and frames draw nothing by themselves
     m_Picture = Texture::Target(8, 8); // nobody looks at it
-    Sounds::Open(); // reading them takes time and memory, too
+    Sounds::Open();                    // reading them takes time and memory, too
     m_Start = OwnSeconds();
     g_Clock = this;
 }

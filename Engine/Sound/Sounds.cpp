@@ -184,7 +184,8 @@ bool Load(Clip& clip)
 {
     if (!clip.Samples.empty() || clip.IsBroken)
         return !clip.IsBroken;
-    const std::unique_ptr<Mix_Chunk, decltype(&Mix_FreeChunk)> read(Mix_LoadWAV(PathOf(clip.Name).c_str()), Mix_FreeChunk);
+    const std::unique_ptr<Mix_Chunk, decltype(&Mix_FreeChunk)> read(Mix_LoadWAV(PathOf(clip.Name).c_str()),
+                                                                    Mix_FreeChunk);
     clip.IsBroken = !read || read->alen < 2 * sizeof(Sample);
     if (clip.IsBroken)
     {
