@@ -1,5 +1,6 @@
 #include "Engine/Drawing/Screening.h"
 
+#include "Engine/Art/Studio.h"
 #include "Engine/Drawing/Camera.h"
 #include "Engine/Drawing/Scenery.h"
 #include "Engine/Drawing/Window.h"
@@ -25,6 +26,7 @@ std::vector<Entry> g_World; // in drawing order
 bool g_IsUnsorted = false;
 unsigned g_SeenOrder = 0; // of the hierarchy
 std::unique_ptr<Painter> g_Painter;
+bool g_IsWindowEmpty = true;
 
 }
 
@@ -133,6 +135,9 @@ void Screening::DrawFrame()
     if (!Window::IsOpen())
         return;
     DrawWindow();
+    if (g_IsWindowEmpty && Studio::IsBusy())
+        return; // it had better stay so than show words without their pictures
+    g_IsWindowEmpty = DrawCalls() == 0;
     Window::Present();
 }
 
