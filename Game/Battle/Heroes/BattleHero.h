@@ -23,15 +23,15 @@ public:
     const HeroStats& Stats() const override { return m_Stats; }
     HeroProperties& Properties() override { return m_Properties; }
     const HeroProperties& Properties() const override { return m_Properties; }
-    SpellBook& Spells() override { return *m_Spells; }
-    const SpellBook& Spells() const override { return *m_Spells; }
+    SpellBook& Spells() override { return m_Spells; }
+    const SpellBook& Spells() const override { return m_Spells; }
     int Level() const override { return m_Level; }
     int Rank() const override { return m_Rank; }
     bool IsMaxLevel() const override { return false; }
     std::vector<std::shared_ptr<IUnitStack>> Stacks() const override { return {}; }
     std::vector<std::shared_ptr<IHeroAbilityEffect>> CreateAbilityEffects() const override;
 
-    void SetSpells(SpellBook spells) { *m_Spells = std::move(spells); }
+    void SetSpells(SpellBook spells) { m_Spells = std::move(spells); }
     void SetLevel(int level) { m_Level = level; }
     void SetRank(int rank) { m_Rank = rank; }
     void RefillMana();
@@ -46,14 +46,14 @@ public:
     float GetArmyMorale() const;
 
 protected:
-    /// Takes over all that the other one has become, and shares his spell book.
+    /// Takes over all that the other one has become, with a spell book of his own.
     void Copy(const BattleHero& other);
 
 private:
     const Vardun::Hero* m_Hero;
     HeroStats m_Stats;
     HeroProperties m_Properties;
-    std::shared_ptr<SpellBook> m_Spells = std::make_shared<SpellBook>();
+    SpellBook m_Spells;
     int m_Level = 1;
     int m_Rank = 1;
 };

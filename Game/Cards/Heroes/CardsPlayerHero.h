@@ -24,8 +24,8 @@ public:
     static std::shared_ptr<CardsPlayerHero> Create(const Vardun::Hero& hero, int atRank = -1, int atLevel = -1);
     /// As the player first gets him: one card, full mana, every ability at level 1.
     static std::shared_ptr<CardsPlayerHero> Recruit(const Vardun::Hero& hero, const HeroConfigurations& tables);
-    /// The copy for a battle. It shares the army, its places and the spell book, so losses reach the roster; what
-    /// happens to stats, properties and abilities does not.
+    /// The copy for a battle. It shares the army and its places, so losses reach the roster; what happens to stats,
+    /// properties, spells and abilities does not.
     static std::shared_ptr<CardsPlayerHero> Create(const CardsPlayerHero& other);
 
     int Count = 0; // of his cards

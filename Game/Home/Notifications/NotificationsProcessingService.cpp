@@ -118,19 +118,13 @@ void NotificationsProcessingService::CountUpgradableCards()
     for (const ArmyStackCard& stack : m_PlayerArmy->GetCardArmy())
         if (stack.Card->IsUpgradable())
             units.push_back(stack.Id);
-    std::vector<int> spells;
-    for (const auto& spell : m_PlayerSpellBook->PlayerSpellCards())
-        if (spell->IsUpgradable())
-            spells.push_back(spell->Id());
+    const auto spells = std::ranges::count_if(m_PlayerSpellBook->PlayerSpellCards(), &VardunSpellCard::IsUpgradable);
 
-    const int upgradable = static_cast<int>(units.size() + spells.size());
-    Add(m_Types.CardMiniNotification, upgradable - m_UnitUpgradeNotified - m_SpellUpgradeNotified);
+    const int upgradable = static_cast<int>(std::ssize(units) + spells);
+    Add(m_Types.CardMiniNotification, upgradable - m_UpgradeNotified);
     if (const auto idle = std::ranges::count_if(units, [this](int id) { return !IsLed(id); }); idle > 0)
         Set(m_Types.UnitCardMiniNotification, static_cast<int>(idle));
-    if (const auto idle = std::ranges::count_if(spells, [this](int id) { return !IsInBook(id); }); idle > 0)
-        Set(m_Types.SpellCardMiniNotification, static_cast<int>(idle));
-    m_UnitUpgradeNotified = static_cast<int>(units.size());
-    m_SpellUpgradeNotified = static_cast<int>(spells.size());
+    m_UpgradeNotified = upgradable;
 }
 
 bool NotificationsProcessingService::IsLed(int unitId) const
@@ -139,17 +133,10 @@ bool NotificationsProcessingService::IsLed(int unitId) const
     return hero && hero->GetArmy().Find(unitId);
 }
 
-bool NotificationsProcessingService::IsInBook(int spellId) const
-{
-    const auto& hero = m_PlayerVardun->PlayerHero();
-    const auto isMeant = [&](const DynamicHeroSpell& spell) { return spell.Card->Id() == spellId; };
-    return hero && std::ranges::any_of(hero->Spells(), isMeant);
-}
-
 void NotificationsProcessingService::HandleBadgeChange(const MiniNotification& badge)
 {
     if (badge.Type == m_Types.CardMiniNotification && badge.Count == 0)
-        m_SpellUpgradeNotified = m_UnitUpgradeNotified = 0;
+        m_UpgradeNotified = 0;
 }
 
 void NotificationsProcessingService::HandleHeroLevelUp(const HeroLevelUpArgs& levelUp)

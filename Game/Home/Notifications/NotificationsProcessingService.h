@@ -52,7 +52,6 @@ private:
     void CountNewCard(const PlayerCardsChangeArgs& change);
     void CountUpgradableCards();
     bool IsLed(int unitId) const;
-    bool IsInBook(int spellId) const;
     void HandleBadgeChange(const MiniNotification& badge);
     void HandleHeroLevelUp(const HeroLevelUpArgs& levelUp);
 
@@ -66,9 +65,7 @@ private:
     void CountFinishedQuests();
 
     const MiniNotificationTypes& m_Types;
-    // So many upgradable cards are part of the cards' badge.
-    int m_SpellUpgradeNotified = 0;
-    int m_UnitUpgradeNotified = 0;
+    int m_UpgradeNotified = 0; // so many upgradable cards are part of the cards' badge
 
     IPlayerVardun* m_PlayerVardun = nullptr;
     IPlayerArmy* m_PlayerArmy = nullptr;

@@ -12,7 +12,7 @@
 #include "Game/Cards/Units/IVardunUnitCardService.h"
 #include "Game/Core/IVardunConfiguration.h"
 #include "Game/Player/Account/IPlayerDetails.h"
-#include "Game/Player/Roster/IPlayerVardun.h"
+#include "Game/Player/Army/PlayerSpellBookService.h"
 #include "Game/Progress/Arena/ArenaConfiguration.h"
 #include "Game/Progress/Arena/ArenaRankConfiguration.h"
 #include "Game/Progress/Arena/IBattleProgressService.h"
@@ -82,7 +82,7 @@ void OpponentsChooserFactory::Initialize(IVardunGameContext& context)
 {
     m_Context = &context;
     const Orlamet::ILocator& services = context.ServiceLocator();
-    Orlamet::Require(services, CardService, m_PlayerDetails, m_PlayerVardun, m_playerProgress, m_VardunConfig,
+    Orlamet::Require(services, CardService, m_PlayerDetails, m_PlayerSpellBook, m_playerProgress, m_VardunConfig,
                      m_SpellService);
     m_Helpers = std::make_shared<Helpers>(*this, services.Get<Orlamet::IRandomService>());
 }
@@ -233,7 +233,7 @@ void OpponentsChooserFactory::ClampHeroRankLevel(CardsPlayerHero& hero) const
 {
     hero.SetRank(std::clamp(hero.Rank(), hero.Hero()->StartingRank, hero.Hero()->MaxRank));
     hero.SetUpgradeDetails(m_VardunConfig->HeroConfig()->GetHeroUpgradeDetails(hero));
-    hero.SetLevel(std::clamp(hero.Level(), 0, hero.UpgradeDetails().MaxLevel));
+    hero.SetLevel(std::clamp(hero.Level(), 1, hero.UpgradeDetails().MaxLevel));
 }
 
 void OpponentsChooserFactory::SetupHeroAbilities(CardsPlayerHero& hero, int arenaRank) const
@@ -306,7 +306,7 @@ SpellBook OpponentsChooserFactory::GenerateSpellBook(int arenaRank, const Oppone
                                                      Orlamet::IRandom& random) const
 {
     std::vector<int> levels;
-    for (const DynamicHeroSpell& spell : m_PlayerVardun->PlayerHero()->Spells())
+    for (const DynamicHeroSpell& spell : m_PlayerSpellBook->PlayerSpells())
         levels.push_back(spell.Level());
     const int lowest = levels.empty() ? 1 : std::ranges::min(levels);
     const int highest = levels.empty() ? 1 : std::ranges::max(levels);

@@ -13,7 +13,7 @@ namespace Vardun
 class ArmyGeneratorSetup;
 class IBattleProgressService;
 class IPlayerDetails;
-class IPlayerVardun;
+class IPlayerSpellBook;
 class IVardunConfiguration;
 class IVardunSpellCardService;
 class IVardunUnitCardService;
@@ -102,7 +102,7 @@ private:
     IVardunGameContext* m_Context = nullptr;
     IVardunUnitCardService* CardService = nullptr;
     IPlayerDetails* m_PlayerDetails = nullptr;
-    IPlayerVardun* m_PlayerVardun = nullptr;
+    const IPlayerSpellBook* m_PlayerSpellBook = nullptr;
     IBattleProgressService* m_playerProgress = nullptr;
     IVardunSpellCardService* m_SpellService = nullptr;
     IVardunConfiguration* m_VardunConfig = nullptr;

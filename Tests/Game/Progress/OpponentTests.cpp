@@ -61,6 +61,7 @@ TEST_F(OpponentTest, FitsEveryArena)
     constexpr int Draws = 30;
     constexpr int Levels[] = {1, 3, 6, 10, 13, 17, 20, 22, 24, 26, 28, 29};
     const IVardunConfiguration& tables = Playing::Service<IVardunConfiguration>();
+    const int own = Playing::Service<IPlayerVardun>().PlayerHero()->Id();
     std::set<std::string> archetypes;
     for (int rank = 1; rank <= 12; rank++)
     {
@@ -75,6 +76,7 @@ TEST_F(OpponentTest, FitsEveryArena)
             archetypes.insert(opponent.Type);
             EXPECT_EQ(opponent.Type == "Recruit", rank == 1);
             EXPECT_NE(opponent.PlayingBrain, nullptr);
+            EXPECT_NE(hero.Id(), own);
             EXPECT_EQ(hero.Level(), Levels[rank - 1]);
             EXPECT_FALSE(hero.Spells().IsEmpty());
             EXPECT_LE(std::ssize(hero.Units->Army()), tables.HeroConfig()->GetUnitSlotCount(rank));
@@ -92,6 +94,21 @@ TEST_F(OpponentTest, FitsEveryArena)
     EXPECT_GE(Generator().GetMeOpponent().OpponentHero->Level(), 15);
     progress.LoseStreak = 5;
     EXPECT_LE(Generator().GetMeOpponent().OpponentHero->Level(), 11);
+    Playing::ReachArena(1);
+    EXPECT_EQ(Generator().GetMeOpponent().OpponentHero->Level(), 1);
+}
+
+TEST_F(OpponentTest, CastsSpellsOfThePlayersLevel)
+{
+    Playing::ReachArena(4);
+    Playing::MakeRich();
+    for (const int spell : {6, 34})
+        Playing::GiveSpell(spell, 99, 5);
+    const OpponentGenerationSetup guard{.ArmyPower = 5000, .ArmySlots = 5};
+    for (const GeneratedOpponent& opponent :
+         {Generator().GetMeOpponent(), Generator().GetMeOpponent(guard, nullptr, nullptr)})
+        for (const DynamicHeroSpell& spell : opponent.OpponentHero->Spells())
+            EXPECT_EQ(spell.Level(), 5) << spell.Card->Name();
 }
 
 TEST_F(OpponentTest, CampsAndEventsGetWhatTheyAskFor)
