@@ -76,6 +76,11 @@ def from_arena(arena):
     return holds("ArenaReachedCondition", arena=arena)
 
 
+def dungeons_left():
+    """No key is sold to who has finished them all."""
+    return holds("DungeonsFinishedConditionDefinition", False, classes=["bronze", "silver", "gold", "platinum"])
+
+
 def all_of(*conditions):
     return files.Block(conditions=files.Rows(conditions))
 
@@ -129,7 +134,7 @@ def write_keys():
                 dungeonOffers=files.Rows(files.Block({"class": each}, offer=locksmith) for each in ["silver", "gold", "platinum"]))
     few_keys = holds("HaveCurrencyCondition", currency=files.link("Currencies/Keys"), value=3, compareMethod="less")
     files.write("Offers/FridayKeys", type="MultipleSpecialOfferSettings", daysFromLastOffer=13,
-                conditions=all_of(from_arena(4), holds("DayOfTheWeekConditionDefinition", day="friday"), few_keys),
+                conditions=all_of(from_arena(4), holds("DayOfTheWeekConditionDefinition", day="friday"), few_keys, dungeons_left()),
                 offersDefinitions=groups(offer("Friday Keys", "FridayKeys", "dungeon-gate", offerId="friday_keys", products=keys[:2])))
 
 
@@ -180,8 +185,11 @@ def write_supplies():
         sizes = [currency_product(f"supplies_{size}_{number}", f"A {name} of {currency}", price, currency) for size, name, price in SUPPLY_SIZES]
         return offer("Supplies", "Supplies", icon, offerId=f"supplies_{number}", products=sizes)
 
+    *always, keys = [supplies(number, *each) for number, each in enumerate(SUPPLIES, 1)]
     files.write("Offers/Supplies", type="CyclicalMultipleSpecialOfferSettings", daysFromLastOffer=10, conditions=all_of(from_arena(4)),
-                offers=groups(*(supplies(number, *each) for number, each in enumerate(SUPPLIES, 1))))
+                offers=groups(*always))
+    files.write("Offers/KeySupplies", type="MultipleSpecialOfferSettings", daysFromLastOffer=60,
+                conditions=all_of(from_arena(4), dungeons_left()), offersDefinitions=groups(keys))
 
 
 def write_events():

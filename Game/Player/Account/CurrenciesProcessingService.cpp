@@ -60,9 +60,10 @@ void CurrenciesProcessingService::ExperienceValueChanged(const Currency&, const 
     m_PlayerAccount->AddAccountExperience(Difference(change));
 }
 
-void CurrenciesProcessingService::HeroExperienceValueChanged(const Currency&, const Change& change)
+void CurrenciesProcessingService::HeroExperienceValueChanged(const Currency& currency, const Change& change)
 {
     m_PlayerVardun->AddHeroExperience(Difference(change));
+    currency.Initialize(0); // the hero has it now; a sum of all would be full one day
 }
 
 void CurrenciesProcessingService::ScoreValueChanged(const Currency&, const Change& change)

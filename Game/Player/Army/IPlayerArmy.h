@@ -56,7 +56,7 @@ public:
 
     /// The power of the strongest stacks that a hero has slots for, all of them whole.
     virtual float GetArmyScore() const = 0;
-    /// Of the six strongest that no constraint bars, as they are now.
+    /// The same without the stacks that a constraint bars.
     virtual float GetArmyScore(std::span<const IUnitTemplateCondition* const> constraints) const = 0;
 };
 

@@ -45,7 +45,7 @@ public:
     void PauseHealing(const CardsPlayerHero& hero) override;
     void ResumeHealing(const CardsPlayerHero& hero) override;
 
-    float GetArmyScore() const override;
+    float GetArmyScore() const override { return GetArmyScore({}); }
     float GetArmyScore(std::span<const IUnitTemplateCondition* const> constraints) const override;
 
     // The same for the wounded whom a hero leads.

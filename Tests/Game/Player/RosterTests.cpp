@@ -1,5 +1,7 @@
 #include "Game/Battle/Setup/CardVardunPlayerSetup.h"
+#include "Game/Battle/Units/Conditions/UnitTemplateConstrain.h"
 #include "Game/Cards/Heroes/HeroCardsService.h"
+#include "Game/Cards/Units/IPowerCalculatorService.h"
 #include "Game/Core/ChannelId.h"
 #include "Game/Player/PlayerSetupFactory.h"
 #include "Game/Player/Roster/HeroMessages.h"
@@ -61,6 +63,17 @@ TEST_F(RosterTest, AHeroRisesInLevelRankAndAbilities)
     EXPECT_EQ(Game.Errors(), 0);
 }
 
+TEST_F(RosterTest, AHeroLearnsHoweverMuchWasLearntBefore)
+{
+    Begin({{"Currency_HeroExperience", "2147483647"}}); // as saved by an older version
+    for (const int gained : {480, std::numeric_limits<int>::max(), 480})
+        Playing::Currencies().HeroExperience->Add(gained);
+    EXPECT_EQ(Leader().Level(), 6);
+    Roster().ChangeHero(*Playing::GiveHero(Korrim));
+    Playing::Currencies().HeroExperience->Add(480);
+    EXPECT_EQ(Leader().Level(), 2);
+}
+
 TEST_F(RosterTest, RanksEndAndMissingHeroesAreShownInOrder)
 {
     Begin();
@@ -78,6 +91,27 @@ TEST_F(RosterTest, RanksEndAndMissingHeroesAreShownInOrder)
         (card.Unlocked ? unlocked : missing).push_back(card.Id());
     EXPECT_THAT(unlocked, testing::ElementsAre(2, 4));
     EXPECT_THAT(missing, testing::ElementsAre(3, 5, 6, 7, 8, 10, 11, 12));
+}
+
+TEST_F(RosterTest, AnArmysScoreIsThatOfItsStrongestStacksWhole)
+{
+    Begin();
+    Playing::ReachArena(1);
+    for (const int card : {Archer, Warden, Rider, 10, 11})
+        Playing::GiveUnits(card, 20);
+    FractionUnitTemplateConstrain noDungeon;
+    noDungeon.Fractions = {Stack(10).CardTemplate().UnitFraction()};
+    const IUnitTemplateCondition* const barred[] = {&noDungeon};
+    float allowed = 0.0f;
+    for (const int card : {Halberdier, Archer, Warden, Rider})
+        allowed += Playing::Service<IPowerCalculatorService>().ComputeUnitScore(Stack(card), 1);
+    const float all = Army().GetArmyScore();
+    Playing::LoseUnits(Archer, 19);
+    EXPECT_FLOAT_EQ(Army().GetArmyScore(barred), allowed);
+    EXPECT_FLOAT_EQ(Army().GetArmyScore(), all);
+
+    Playing::GiveUnits(5, 1); // a fifth, but he has four slots
+    EXPECT_FLOAT_EQ(Army().GetArmyScore(barred), allowed);
 }
 
 TEST_F(RosterTest, OnlyLossesComeBackFromABattle)
@@ -103,9 +137,11 @@ TEST_F(RosterTest, OnlyLossesComeBackFromABattle)
     EXPECT_EQ(std::pair(Leader().Stats().Attack, Leader().Abilities[0].AbilityLevel), std::pair(3, 1));
     EXPECT_EQ(Leader().Properties()[HeroPropertyType::MaxMana], 20.0f);
     EXPECT_EQ(Roster().UpgradeHeroRank(copy, true), UpgradeResult::NotOwned);
-    EXPECT_LT(Army().GetArmyScore({}), Army().GetArmyScore()) << "as they are, and whole";
 
     const GeneratedOpponent opponent{.OpponentHero = CardsPlayerHero::Create(*Leader().Hero())};
+    opponent.OpponentHero->SetSpells(copy.Spells());
+    CardsPlayerHero::Create(*opponent.OpponentHero)->Spells().begin()->LowerManaCost(2);
+    EXPECT_EQ(opponent.OpponentHero->Spells().begin()->ManaCost, 6) << "who is fought again is as strong as before";
     EXPECT_FALSE(factory.ConstructDefaultOpponent(1, opponent)->PersistLoses);
     EXPECT_NE(factory.ConstructDefaultOpponent(1, opponent)->Player().PlayerName, "");
     EXPECT_EQ(factory.ConstructDefaultOpponent(1, opponent, "")->Player().PlayerName, "");

@@ -31,15 +31,15 @@ int EventGameBase::NewSeed() const
 float EventGameBase::ArmyScoreIn(const BattleEnvironmentSetup& environment) const
 {
     const IUnitTemplateCondition* const barred[] = {environment.UnitConstrain};
-    return environment.UnitConstrain ? m_PlayerArmy->GetArmyScore(barred) : m_PlayerArmy->GetArmyScore();
+    return m_PlayerArmy->GetArmyScore(barred);
 }
 
 void EventGameBase::EnsureScore(float& score, const BattleEnvironmentSetup& environment) const
 {
-    constexpr float HighestBelievable = 1e7f;
-    const bool isBelievable = score >= 0.0f && score <= HighestBelievable;
+    const float present = ArmyScoreIn(environment);
+    const bool isBelievable = score >= 0.0f && score <= present; // an army only grows
     if (!isBelievable)
-        score = ArmyScoreIn(environment);
+        score = present;
 }
 
 void EventGameBase::TellOfDamage(const TimedEventData& data, const std::exception& error)

@@ -57,7 +57,7 @@ protected:
     int NewSeed() const;
     /// Of the player's stacks that may fight there.
     float ArmyScoreIn(const BattleEnvironmentSetup& environment) const;
-    /// Measures the score of a record that has none yet, or one that no army can have.
+    /// Measures the score of a record that has none yet, or one that his army never had.
     void EnsureScore(float& score, const BattleEnvironmentSetup& environment) const;
 
     std::unique_ptr<ITimedEventVisual> m_EventVisual;

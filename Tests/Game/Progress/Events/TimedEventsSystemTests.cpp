@@ -193,6 +193,18 @@ TEST_F(TimedEventsTest, OnlyADeveloperSkipsADayOrEndsAnEvent)
     }
 }
 
+TEST_F(TimedEventsTest, KeepsTheSizeThatTheLargestArmyHadWhenItBegan)
+{
+    const DateTime now(2027, 3, 2);
+    BeginOn(now);
+    Playing::OwnEverything();
+    EXPECT_GT(Playing::Service<IPlayerArmy>().GetArmyScore(), 3e7f);
+    Restore({{Watchtower, now, 0.0f, R"({"Seed": 1, "GeneratedScore": 20000000})"}});
+    TimedEventData saved;
+    Mode<TowerBattleGameMode>().SaveData(saved);
+    EXPECT_THAT(saved.EventData, testing::HasSubstr(":2e+07"));
+}
+
 TEST_F(TimedEventsTest, DamagedRecordsAreMendedAndAFailingGameEndsTheVisit)
 {
     const DateTime now(2027, 3, 2);
