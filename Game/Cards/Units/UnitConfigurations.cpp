@@ -28,4 +28,14 @@ float UnitConfigurations::GetHealCost(const IUnitTemplate& card) const
     return RowOf(HealingCosts, card.Rarity()).HealCost;
 }
 
+Engine::TimeSpan UnitConfigurations::GetHealTime(const IUnitTemplate& card, int stackSize) const
+{
+    return std::min(Engine::TimeSpan(0, 0, GetHealTime(card)), LongestStackHealing.Value() / std::max(stackSize, 1));
+}
+
+float UnitConfigurations::GetHealCost(const IUnitTemplate& card, int stackSize) const
+{
+    return std::min(GetHealCost(card), HighestStackCost / static_cast<float>(std::max(stackSize, 1)));
+}
+
 }

@@ -27,8 +27,6 @@ namespace Vardun
 namespace
 {
 
-constexpr int MostStacksInBattle = 6;
-
 float SumOfHighest(std::vector<float> scores, int count)
 {
     std::ranges::sort(scores, std::greater());
@@ -170,7 +168,7 @@ IPlayerArmy::Stacks PlayerArmyService::WoundedOf(const CardsPlayerHero& hero)
 
 float PlayerArmyService::GetUnitHealingCost(const CardUnitStack& stack) const
 {
-    return m_Configuration->UnitConfig()->GetHealCost(stack.CardTemplate());
+    return m_Configuration->UnitConfig()->GetHealCost(stack.CardTemplate(), stack.MaxCount);
 }
 
 int PlayerArmyService::GetArmyHealCost(const Stacks& stacks) const
@@ -209,8 +207,9 @@ void PlayerArmyService::RefreshArmyHeal(const Stacks& stacks)
         if (stack->Missing() == 0)
             m_HealthManager->CancelTimer(*stack);
         else
-            m_HealthManager->AddUnitToHeal(stack, GetUnitHealingCost(*stack),
-                                           m_Configuration->UnitConfig()->GetHealTime(stack->CardTemplate()));
+            m_HealthManager->AddUnitToHeal(
+                stack, GetUnitHealingCost(*stack),
+                m_Configuration->UnitConfig()->GetHealTime(stack->CardTemplate(), stack->MaxCount));
     m_HealthManager->Resume();
 }
 
@@ -231,17 +230,6 @@ void PlayerArmyService::OnHealed(CardUnitStack& stack)
     HealUnit(stack, stack.Missing());
 }
 
-float PlayerArmyService::GetArmyScore() const
-{
-    std::vector<float> scores;
-    for (const std::shared_ptr<CardUnitStack>& stack : m_Army)
-    {
-        const IUnitTemplate& unit = stack->CardTemplate();
-        scores.push_back(m_PowerCalculator->ComputeUnitScore(unit, stack->MaxCount, unit.Level()));
-    }
-    return SumOfHighest(scores, m_Configuration->HeroConfig()->GetUnitSlotCount(m_Progress->MaxArenaReached()));
-}
-
 float PlayerArmyService::GetArmyScore(std::span<const IUnitTemplateCondition* const> constraints) const
 {
     std::vector<float> scores;
@@ -249,9 +237,9 @@ float PlayerArmyService::GetArmyScore(std::span<const IUnitTemplateCondition* co
     {
         const IUnitTemplate& unit = stack->CardTemplate();
         if (std::ranges::none_of(constraints, [&](const auto* bars) { return bars && bars->IsConditionMet(unit); }))
-            scores.push_back(m_PowerCalculator->ComputeUnitScore(*stack, unit.Level()));
+            scores.push_back(m_PowerCalculator->ComputeUnitScore(unit, stack->MaxCount, unit.Level()));
     }
-    return SumOfHighest(scores, MostStacksInBattle);
+    return SumOfHighest(scores, m_Configuration->HeroConfig()->GetUnitSlotCount(m_Progress->MaxArenaReached()));
 }
 
 }

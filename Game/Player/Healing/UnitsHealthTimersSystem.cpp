@@ -24,7 +24,8 @@ void UnitsHealthTimersSystem::Initialize(Orlamet::IGameContext& context)
 }
 
 std::shared_ptr<UnitHealingTimer> UnitsHealthTimersSystem::AddUnitToHeal(std::shared_ptr<CardUnitStack> stack,
-                                                                         float costPerUnit, int secondsPerUnit)
+                                                                         float costPerUnit,
+                                                                         Engine::TimeSpan timePerUnit)
 {
     if (const std::shared_ptr<UnitHealingTimer> present = GetTimer(*stack))
     {
@@ -33,7 +34,7 @@ std::shared_ptr<UnitHealingTimer> UnitsHealthTimersSystem::AddUnitToHeal(std::sh
         return present;
     }
     const auto timer = std::make_shared<UnitHealingTimer>(HealingTimerName(*stack), *m_TimersManager, *this, stack,
-                                                          costPerUnit, Engine::TimeSpan(0, 0, secondsPerUnit));
+                                                          costPerUnit, timePerUnit);
     const bool isFirst = m_Timers.insert_or_assign(stack->CardTemplate().Id(), timer).second;
     if (isFirst && m_TimersManager->LoadCustomTimer(timer))
         m_TimersManager->ResumeTimer(*timer); // the game may have ended in a battle

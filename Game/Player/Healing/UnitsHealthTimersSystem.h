@@ -19,7 +19,7 @@ public:
 
     /// Goes on with the stack's timer, be it running, paused or saved, or begins a new one.
     virtual std::shared_ptr<UnitHealingTimer> AddUnitToHeal(std::shared_ptr<CardUnitStack> stack, float costPerUnit,
-                                                            int secondsPerUnit) = 0;
+                                                            Engine::TimeSpan timePerUnit) = 0;
     /// None when the stack is not healing. A paused one counts as healing.
     virtual std::shared_ptr<UnitHealingTimer> GetTimer(const CardUnitStack& stack) const = 0;
     /// The timer that ends last, or none.
@@ -42,7 +42,7 @@ public:
     void DeInitialize() override {}
 
     std::shared_ptr<UnitHealingTimer> AddUnitToHeal(std::shared_ptr<CardUnitStack> stack, float costPerUnit,
-                                                    int secondsPerUnit) override;
+                                                    Engine::TimeSpan timePerUnit) override;
     std::shared_ptr<UnitHealingTimer> GetTimer(const CardUnitStack& stack) const override;
     std::shared_ptr<UnitHealingTimer> GetLatestHealingUnit(
         const std::vector<std::shared_ptr<CardUnitStack>>& stacks) const override;

@@ -64,6 +64,24 @@ TEST_F(HealingTest, UnitsMendOneByOneAlsoWhileTheGameIsClosed)
     EXPECT_EQ(Game.Errors(), 0);
 }
 
+TEST_F(HealingTest, AHugeArmyIsWholeAgainAfterHalfAnHour)
+{
+    constexpr int Copies = 40'000;
+    Begin();
+    Playing::ReachArena(12);
+    Playing::GiveUnits(Archer, Copies);
+    Playing::GiveUnits(Rider, Copies);
+    for (const int card : {Archer, Rider})
+        Playing::LoseUnits(card, Copies);
+    EXPECT_NEAR(Army().GetArmyHealCost(Army().Army().Army()), 300, 1);
+    Wait(15 * 60);
+    EXPECT_NEAR(Stack(Archer).Count, Copies / 2, 50);
+    EXPECT_NEAR(Stack(Rider).Count, Copies / 2, 50);
+    Restart();
+    Wait(15 * 60 + 1);
+    EXPECT_EQ(Army().GetLatestHealingUnit(Leader()), nullptr);
+}
+
 TEST_F(HealingTest, NobodyMendsInBattleOrByAClockSetBack)
 {
     BeginInTheArena();

@@ -85,6 +85,12 @@ TEST(Armies, HealByRarity)
     pikeman.Tier = 1;
     EXPECT_EQ(configurations.GetHealTime(pikeman), 90);
     EXPECT_EQ(configurations.GetHealCost(pikeman), 1.5f);
+    configurations.LongestStackHealing = Engine::TimeSpan(0, 30, 0);
+    configurations.HighestStackCost = 60.0f;
+    EXPECT_EQ(configurations.GetHealTime(pikeman, 20), Engine::TimeSpan(0, 0, 90));
+    EXPECT_EQ(configurations.GetHealTime(pikeman, 18'000), Engine::TimeSpan::FromSeconds(0.1));
+    EXPECT_EQ(configurations.GetHealCost(pikeman, 40), 1.5f);
+    EXPECT_EQ(configurations.GetHealCost(pikeman, 120), 0.5f);
     pikeman.Tier = 2;
     EXPECT_THROW(configurations.GetHealTime(pikeman), std::out_of_range);
 }
