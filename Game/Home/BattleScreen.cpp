@@ -136,7 +136,10 @@ void BattleScreen::RefreshArenaProgress()
         Engine::TweenTo(*NextArenaFill, &Engine::Bar::Value, &Engine::Bar::SetValue, progress, FillTime);
     const int rank = std::max(m_BattleProgressService->ArenaRank(), 1);
     const RankProgressDefinition& arena = m_configuration->ArenaConfig()->RankConfiguration->GetRange(rank);
-    ArenaRemainingScore->SetText(Engine::Format("{0}/{1}", m_player->Score(), arena.TrophiesTo));
+    const int score = m_player->Score();
+    const bool isBeyondAll = score >= arena.TrophiesTo;
+    ArenaRemainingScore->SetText(isBeyondAll ? std::to_string(score)
+                                             : Engine::Format("{0}/{1}", score, arena.TrophiesTo));
 }
 
 void BattleScreen::RefreshEntries()

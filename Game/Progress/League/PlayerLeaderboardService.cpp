@@ -106,7 +106,10 @@ void PlayerLeaderboardService::RegenerateLeaderBoard()
     const RankProgressDefinition& arena = m_Settings.ArenaProgres->GetRange(std::max(rank, 0));
     const auto own = std::make_shared<PlayerLeaderboardScore>(PlayerLeaderboardScore{
         .Id = std::string(OwnRowId), .Username = m_Player->Username(), .Score = m_Player->Score()});
-    Leaderboard.emplace(own, m_Settings.PlayerCount, glm::vec2(arena.TrophiesFrom, arena.TrophiesTo));
+    if (own->Score >= arena.TrophiesTo) // beyond the last arena
+        Leaderboard.emplace(own, m_Settings.PlayerCount);
+    else
+        Leaderboard.emplace(own, m_Settings.PlayerCount, glm::vec2(arena.TrophiesFrom, arena.TrophiesTo));
     Leaderboard->CurrentRank = rank;
     if (myTimer)
         myTimer->Restart(PeriodOf(rank));

@@ -105,6 +105,23 @@ TEST(League, RivalsKeepUpWithAWinnerButLetHimClimb)
     EXPECT_GT(table.Players[10]->Score, table.Player->Score - 400);
 }
 
+TEST(League, SurroundsWhoeverIsBeyondTheLastArena)
+{
+    Driver game;
+    game.Start();
+    game.ArriveHome();
+    Playing::ReachArena(12);
+    EXPECT_EQ(game.Text("HomeArena/Trophies/Text"), "4500/6000");
+    Playing::Currencies().Score->Add(10'310);
+    game.ArriveHome();
+    EXPECT_EQ(game.Text("HomeArena/Trophies/Text"), "14810");
+    auto& service = Playing::Service<IPlayerLeaderBoardService>();
+    service.RegenerateLeaderBoard();
+    ExpectWhole(*service.LeaderBoard());
+    EXPECT_GT(service.LeaderBoard()->Player->Rank(), 10);
+    EXPECT_LT(service.LeaderBoard()->Player->Rank(), 40);
+}
+
 TEST(League, BeginsWithTheFirstArenaAndOutlastsARestart)
 {
     Driver game;
