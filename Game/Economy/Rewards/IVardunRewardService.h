@@ -22,6 +22,8 @@ public:
 
     /// What every roll gives and what the luckiest does: currencies, units, spells, heroes, promotions. Draws nothing.
     virtual RewardPreviews GetRewardTypeCount(const RankRewardsDefinition& row) const = 0;
+    /// False for keys when no dungeon is left. Chests then hold gold of the same worth.
+    virtual bool HasUseFor(const GameCurrency& currency) const = 0;
 
     /// Rolls and announces: the player has it all when this returns, and sees it as soon as he can.
     virtual void OpenChest(const VardunRewardChest& chest, int rank, const std::string& sourceName) = 0;

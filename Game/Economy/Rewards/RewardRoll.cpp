@@ -28,8 +28,9 @@ const void* SubjectOf(const IRewardAmount& reward)
 class Roller
 {
 public:
-    Roller(const RankRewardsDefinition& row, const CardUnlocking& unlocking, int rank, Orlamet::IRandom& random)
-        : m_Row(row), m_Unlocking(unlocking), m_Rank(rank), m_Random(random)
+    Roller(const RankRewardsDefinition& row, const CardUnlocking& unlocking, int rank, Orlamet::IRandom& random,
+           const CardFilter& isPreferred)
+        : m_Row(row), m_Unlocking(unlocking), m_Rank(rank), m_Random(random), m_IsPreferred(isPreferred)
     {
     }
 
@@ -85,7 +86,10 @@ private:
     const ScriptableGameCard* DrawCard(const CardRewardAmount& entry)
     {
         const GameCardRarity* rarity = entry.Rarity ? entry.Rarity : DrawRarity(entry.CardType);
-        return Orlamet::SelectRandom(CardPool(m_Unlocking, entry.CardType, rarity, m_Rank), &m_Random);
+        const auto all = CardPool(m_Unlocking, entry.CardType, rarity, m_Rank);
+        auto preferred = all;
+        std::erase_if(preferred, [this](const ScriptableGameCard* card) { return !m_IsPreferred(*card); });
+        return Orlamet::SelectRandom(preferred.empty() ? all : preferred, &m_Random);
     }
 
     /// None, which is any, when the row has no chances for this kind.
@@ -108,6 +112,7 @@ private:
     const CardUnlocking& m_Unlocking;
     const int m_Rank;
     Orlamet::IRandom& m_Random;
+    const CardFilter& m_IsPreferred;
     RewardAmounts m_Rewards;
 };
 
@@ -161,9 +166,9 @@ std::vector<const GameCurrency*> CurrenciesOf(const RankRewardsDefinition& row)
 }
 
 RewardAmounts RollRewards(const RankRewardsDefinition& row, const CardUnlocking& unlocking, int rank,
-                          Orlamet::IRandom& random)
+                          Orlamet::IRandom& random, const CardFilter& isPreferred)
 {
-    return Roller(row, unlocking, rank, random).Roll();
+    return Roller(row, unlocking, rank, random, isPreferred).Roll();
 }
 
 RewardPreviews PreviewRewards(const RankRewardsDefinition& row)

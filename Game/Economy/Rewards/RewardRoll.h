@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include "Game/Economy/Rewards/RankRewardsDefinitions.h"
 #include "Game/Economy/Rewards/RewardPreview.h"
 
@@ -13,9 +15,13 @@ namespace Vardun
 
 class CardUnlocking;
 
+using CardFilter = std::function<bool(const ScriptableGameCard&)>;
+
 /// One roll of a row, with the cards of an arena rank: currencies first, each currency and card once, nothing empty.
-RewardAmounts RollRewards(const RankRewardsDefinition& row, const CardUnlocking& unlocking, int rank,
-                          Orlamet::IRandom& random);
+/// A card that is not preferred comes only where no other can.
+RewardAmounts RollRewards(
+    const RankRewardsDefinition& row, const CardUnlocking& unlocking, int rank, Orlamet::IRandom& random,
+    const CardFilter& isPreferred = [](const auto&) { return true; });
 
 /// The least and the most that a roll of the row gives.
 RewardPreviews PreviewRewards(const RankRewardsDefinition& row);

@@ -9,3 +9,16 @@ ENGINE_TYPE(Vardun::ArenaFactor);
 ENGINE_TYPE(Vardun::CardValue);
 ENGINE_TYPE(Vardun::CardKindIcon);
 ENGINE_TYPE(Vardun::RewardsSettings);
+
+namespace Vardun
+{
+
+float RewardsSettings::GetCardValue(const GameCardRarity& rarity) const
+{
+    const auto value = std::ranges::find(CardValues, &rarity, &CardValue::Rarity);
+    if (value == CardValues.end())
+        throw std::invalid_argument("Cards of the rarity " + rarity.Name() + " have no value");
+    return value->Value;
+}
+
+}

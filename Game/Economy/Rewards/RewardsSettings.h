@@ -47,6 +47,9 @@ public:
     std::vector<CardKindIcon> CardIcons;
     std::vector<const VideoRewardDefinition*> VideoRewards; // all, those of events too
 
+    /// Throws std::invalid_argument for a rarity without one.
+    float GetCardValue(const GameCardRarity& rarity) const;
+
 private:
     BOOST_DESCRIBE_CLASS(RewardsSettings, (Engine::Asset), (ArenaFactors, CardValues, CardIcons, VideoRewards), (), ())
 };

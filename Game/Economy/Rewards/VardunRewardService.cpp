@@ -17,11 +17,14 @@ namespace Vardun
 void VardunRewardService::Initialize(Orlamet::IGameContext& context)
 {
     Require(context.ServiceLocator(), m_Random, m_Configuration, m_Progress);
+    m_Needs.Initialize(context.ServiceLocator());
 }
 
 RewardAmounts VardunRewardService::Roll(const RankRewardsDefinition& row, int rank) const
 {
-    return RollRewards(row, *m_Configuration->ArenaConfig()->UnlockConfig, rank, *m_Random);
+    const CardUnlocking& unlocking = *m_Configuration->ArenaConfig()->UnlockConfig;
+    return RollRewards(m_Needs.Fit(row, unlocking, rank), unlocking, rank, *m_Random,
+                       [this](const ScriptableGameCard& card) { return m_Needs.HasUseFor(card); });
 }
 
 RewardAmounts VardunRewardService::GetRewards(const VardunRewardChest& chest, int rank,
@@ -45,7 +48,8 @@ RewardAmounts VardunRewardService::GetRewards(const RankRewardsDefinition& row)
 
 RewardPreviews VardunRewardService::GetRewardTypeCount(const RankRewardsDefinition& row) const
 {
-    return PreviewRewards(row);
+    return PreviewRewards(
+        m_Needs.Fit(row, *m_Configuration->ArenaConfig()->UnlockConfig, m_Progress->MaxArenaReached()));
 }
 
 void VardunRewardService::OpenChest(const VardunRewardChest& chest, int rank, const std::string& sourceName)

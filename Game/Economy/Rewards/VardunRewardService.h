@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Game/Economy/Rewards/IVardunRewardService.h"
-#include "Packages/Services/IGameContext.h"
+#include "Game/Economy/Rewards/PlayerNeeds.h"
 #include "Packages/Services/Lifecycle.h"
 
 namespace Orlamet
@@ -24,11 +24,13 @@ public:
     RewardAmounts GetRewards(const VardunRewardChest& chest, int rank, const RewardAmounts& additionalRewards) override;
     RewardAmounts GetRewards(const RankRewardsDefinition& row) override;
     RewardPreviews GetRewardTypeCount(const RankRewardsDefinition& row) const override;
+    bool HasUseFor(const GameCurrency& currency) const override { return m_Needs.HasUseFor(currency); }
     void OpenChest(const VardunRewardChest& chest, int rank, const std::string& sourceName) override;
 
 private:
     RewardAmounts Roll(const RankRewardsDefinition& row, int rank) const;
 
+    PlayerNeeds m_Needs;
     Orlamet::IRandomService* m_Random = nullptr;
     IVardunConfiguration* m_Configuration = nullptr;
     IBattleProgressService* m_Progress = nullptr;

@@ -15,6 +15,8 @@
 #include "Game/Economy/Rewards/RewardsSettings.h"
 #include "Game/Economy/Rewards/Views/RewardPrefabService.h"
 #include "Game/Economy/Rewards/Worth/SerializedRewardFactory.h"
+#include "Game/Map/Dungeons/DungeonSettings.h"
+#include "Game/Map/Dungeons/IDungeonService.h"
 #include "Game/Progress/Arena/IBattleProgressService.h"
 #include "Packages/Utilities/Random/EngineRandom.h"
 #include "Packages/Utilities/Random/SeedRandom.h"
@@ -178,6 +180,37 @@ TEST_F(RewardRollTest, APoolWithoutTheRarityTakesTheNearestBelowElseAbove)
     EXPECT_EQ(names(CardPool(few, CardRewardType::Unit, Rarity("Common"), 1)), "Banner Rider, ");
     EXPECT_EQ(names(CardPool(few, CardRewardType::Unit, nullptr, 2)), "Dawn Archer, Banner Rider, ");
     EXPECT_TRUE(CardPool(few, CardRewardType::Spell, Rarity("Common"), 2).empty());
+}
+
+TEST_F(RewardRollTest, WhatHasNoMoreUseComesAsGoldOfTheSameWorth)
+{
+    const auto contents = [&] {
+        std::string words;
+        for (int chest = 0; chest < 30; chest++)
+            words += Words(Service<IVardunRewardService>().GetRewards(Chest("DaysPay"), 12));
+        return words;
+    };
+    const auto spellsIn = [](const std::string& words) {
+        std::set<std::string> names;
+        for (const SpellCard* spell : Service<IVardunSpellCardService>().GetAllCards())
+            if (words.find(' ' + spell->Name() + ',') != std::string::npos)
+                names.insert(spell->Name());
+        return names;
+    };
+    Begin();
+    Playing::OwnEverything();
+    EXPECT_THAT(spellsIn(contents()), testing::IsEmpty());
+    EXPECT_THAT(contents(), testing::HasSubstr(" Keys,"));
+
+    for (const DungeonSettings* dungeon : SettingsManager::Dungeons().AllDungeons())
+    {
+        Service<IDungeonService>().SetDungeonAccessible(dungeon->Id);
+        Service<IDungeonService>().DungeonFinished(dungeon->Id);
+    }
+    const RewardAmounts rewards = Service<IVardunRewardService>().GetRewards(Chest("DaysPay"), 12);
+    EXPECT_THAT(Words(rewards), testing::Not(testing::HasSubstr(" Keys,")));
+    const int ownGold = 250 * 11 * 12 / 10; // at most
+    EXPECT_GT(rewards.front()->Amount, ownGold) << "spells and keys are worth something";
 }
 
 TEST_F(RewardRollTest, ABattleMergesCurrenciesButNotChests)

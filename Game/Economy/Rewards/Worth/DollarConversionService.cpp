@@ -28,11 +28,8 @@ int DollarConversionService::GetCurrencyAmount(float worth, const GameCurrency& 
 
 int DollarConversionService::GetCardCount(float worth, const GameCardRarity& rarity, int arenaRank) const
 {
-    const std::vector<CardValue>& values = SettingsManager::Rewards().CardValues;
-    const auto value = std::ranges::find(values, &rarity, &CardValue::Rarity);
-    if (value == values.end())
-        throw std::invalid_argument("Cards of the rarity " + rarity.Name() + " have no value");
-    return std::max(Engine::Truncate(Engine::RoundEven(WorthAt(worth, arenaRank) / value->Value)), 1);
+    const float value = SettingsManager::Rewards().GetCardValue(rarity);
+    return std::max(Engine::Truncate(Engine::RoundEven(WorthAt(worth, arenaRank) / value)), 1);
 }
 
 }

@@ -11,6 +11,7 @@
 #include "Game/Economy/Offers/Screens/SpecialOfferPanels.h"
 #include "Game/Economy/Rewards/Gifts/OfferWallRewardService.h"
 #include "Game/Economy/Rewards/Gifts/VideoRewardsManager.h"
+#include "Game/Economy/Rewards/IVardunRewardService.h"
 #include "Game/Economy/Shop/Screens/EventShopPanel.h"
 #include "Game/Economy/Shop/ShopTerms.h"
 #include "Game/Economy/Shop/Store/IPurchaser.h"
@@ -47,7 +48,7 @@ const Engine::RestartStep g_ForgetShopListeners([] {
 void ShopScreen::Initialize(IVardunGameContext& context)
 {
     Require(context.ServiceLocator(), m_CardOfferManager, m_VideoRewards, m_Purchaser, m_AdRequestorService,
-            m_OfferwallRewards, m_TimedEvents);
+            m_OfferwallRewards, m_TimedEvents, m_Rewards);
     EventShopDisplayCondition.SetContexts(context.ServiceLocator());
     ListenToPanels();
     CardOffersPanel->Init(m_CardOfferManager->SlotCount());
@@ -115,6 +116,11 @@ Engine::Task<> ShopScreen::OnSetupBeforeShow()
     for (const InAppShopPanel& section : InAppSetups)
         for (const ShopProduct* product : section.Panel->Products)
             product->ShowProduct("ShopScreen");
+    for (const InGameProductsPanel& section : InGameProductSetups)
+        for (const auto& tile : section.Panel->Instances())
+            tile->Owner().SetActive(std::ranges::any_of(tile->Product().Rewards().Rewards, [this](const auto& reward) {
+                return m_Rewards->HasUseFor(*reward.Currency);
+            }));
     for (const auto& video : m_VideoWidgets)
         video->RefreshValue();
     m_OfferwallReward->Refresh(m_AdRequestorService->IsOfferWallReady(m_OfferwallReward->OfferwallType));

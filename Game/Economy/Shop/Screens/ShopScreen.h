@@ -25,6 +25,7 @@ class IPurchaser;
 class IShopCardOffersService;
 class ITimedEvent;
 class ITimedEventsSystem;
+class IVardunRewardService;
 class IVideoRewardsService;
 class OfferwallRewardPrefab;
 class ShopVideoRewardPrefab;
@@ -139,6 +140,7 @@ private:
     IAdEventRequest* m_AdRequestorService = nullptr;
     IOfferWallRewardService* m_OfferwallRewards = nullptr;
     ITimedEventsSystem* m_TimedEvents = nullptr;
+    const IVardunRewardService* m_Rewards = nullptr;
 
     BOOST_DESCRIBE_CLASS(ShopScreen, (View), (ShowEventShop, HideEventShop), (),
                          (Scroller, CardOffersPanel, AdditionalCardsPanel, InGameProductSetups, ChestProductSetups,
