@@ -19,6 +19,7 @@ using Figure = std::function<double(const Diary&)>;
 
 constexpr int LastDay = 56;
 constexpr int LastDayOfGrowth = 42;
+constexpr int Year = 365;
 
 /// A first look at a changed number needs only one: VARDUN_SEEDS=1 ./bench Pace/
 int Seeds()
@@ -64,12 +65,12 @@ Figure Most(std::function<double(const Diary&, int day)> of)
     };
 }
 
-void PrintCourse(const std::vector<Diary>& diaries)
+void PrintCourse(const std::vector<Diary>& diaries, std::initializer_list<int> days)
 {
     std::puts("day  arena  trophies  army power  unit tier  as commons  best spell  hero level  map rank  dungeons"
               "  gold a day  gold in hand  wins  elsewhere");
     int first = 0;
-    for (const int day : {0, 1, 2, 3, 5, 7, 10, 14, 21, 28, 35, 42, LastDay})
+    for (const int day : days)
     {
         const auto at = [&](auto member) {
             return Median(diaries, [&](const Diary& diary) { return diary[day].*member; });
@@ -172,7 +173,7 @@ void Pace(benchmark::State& state)
     for (auto _ : state)
         for (int seed = 1; seed <= Seeds(); seed++)
             diaries.push_back(Play(state, seed, LastDay, 4));
-    PrintCourse(diaries);
+    PrintCourse(diaries, {0, 1, 2, 3, 5, 7, 10, 14, 21, 28, 35, 42, LastDay});
     PrintTargets(diaries);
 }
 BENCHMARK(Pace)->Iterations(1)->Unit(benchmark::kSecond);
@@ -184,5 +185,31 @@ void PaceOfTheEager(benchmark::State& state)
         PrintWeeklyWins({Play(state, 1, LastDayOfGrowth, 12)}, 45, 70);
 }
 BENCHMARK(PaceOfTheEager)->Iterations(1)->Unit(benchmark::kSecond);
+
+/// A year later nothing may have come to a stand. Its last four weeks are looked at.
+void PaceOfAYear(benchmark::State& state)
+{
+    constexpr int First = Year - 27;
+    std::vector<Diary> diaries;
+    for (auto _ : state)
+        diaries.push_back(Play(state, 1, Year, 4));
+    PrintCourse(diaries, {LastDay, 90, 180, 270, Year});
+    const auto print = std::bind_front(PrintTarget, diaries);
+    print("arena battles won, %", 55, 70, [](const Diary& diary) {
+        return Percent(diary, First, Year, &PlayedDay::ArenaWins, &PlayedDay::ArenaBattles);
+    });
+    print("longest healing without gold, minutes", 0, 35, [](const Diary& diary) {
+        return std::ranges::max(diary | std::views::drop(First), {}, &PlayedDay::LongestHealing).LongestHealing;
+    });
+    print("healing's share of the gold, %", 0, 25, [](const Diary& diary) {
+        return Percent(diary, First, Year, &PlayedDay::GoldForHealing, &PlayedDay::GoldEarned);
+    });
+    print("days for an upgrade", 0, 7, [](const Diary& diary) {
+        return (Year - First + 1) / std::max(Sum(diary, First, Year, &PlayedDay::Upgrades), 0.1);
+    });
+    print("power that four weeks of chests have added, %", 5, 100,
+          [](const Diary& diary) { return 100.0 * (diary[Year].ArmyPower / diary[First - 1].ArmyPower - 1.0); });
+}
+BENCHMARK(PaceOfAYear)->Iterations(1)->Unit(benchmark::kSecond);
 
 }

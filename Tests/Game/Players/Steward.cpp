@@ -63,6 +63,7 @@ void Steward::KeepHouse()
 {
     OpenChests();
     ClaimGifts();
+    SpendPoints(*Service<IPlayerVardun>().PlayerHero());
     do
         Muster();
     while (UpgradeOnce());
@@ -105,6 +106,14 @@ void Steward::ClaimGifts()
         if (challenge.Active() && challenge.ActiveChallenge->Rewards().HaveUnclaimedRewards())
             challenge.ActiveChallenge->Rewards().ClaimAllRewards();
     m_Hands.Settle();
+}
+
+/// One on each statistic in turn, as the lesson names them.
+void Steward::SpendPoints(CardsPlayerHero& hero)
+{
+    constexpr int Stats = 5;
+    for (int stat = 0, refusals = 0; hero.StatsToDistribute > 0 && refusals < Stats; stat = (stat + 1) % Stats)
+        refusals = hero.TryToAddStat(stat + 1) ? 0 : refusals + 1;
 }
 
 void Steward::Shop()

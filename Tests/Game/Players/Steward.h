@@ -6,6 +6,7 @@ namespace Vardun
 {
 
 class BattleEnvironmentSetup;
+class CardsPlayerHero;
 
 /// What a sensible player does between battles. He never pays money and watches nothing.
 class Steward
@@ -27,6 +28,7 @@ public:
 private:
     void OpenChests();
     void ClaimGifts();
+    static void SpendPoints(CardsPlayerHero& hero);
     void Shop();
     /// The cheapest thing in use first; cards on the bench when they cost next to nothing.
     bool UpgradeOnce();
