@@ -189,7 +189,7 @@ BENCHMARK(PaceOfTheEager)->Iterations(1)->Unit(benchmark::kSecond);
 /// A year later nothing may have come to a stand. Its last four weeks are looked at.
 void PaceOfAYear(benchmark::State& state)
 {
-    constexpr int First = Year - 27;
+    static constexpr int First = Year - 27;
     std::vector<Diary> diaries;
     for (auto _ : state)
         diaries.push_back(Play(state, 1, Year, 4));
