@@ -9,6 +9,7 @@
 #include "Game/Core/ITutorialManager.h"
 #include "Game/Economy/Shop/Products/InGameProducts.h"
 #include "Game/Economy/Shop/Screens/CurrencyConfirmPopup.h"
+#include "Game/Map/Dungeons/DungeonService.h"
 #include "Packages/Messages/Messages.h"
 #include "Tests/Game/Playing.h"
 
@@ -85,6 +86,25 @@ TEST_F(ShopScreenTest, SellsGoldCardsAndChests)
     TakeTheGoods();
     EXPECT_EQ(chests, 1);
     EXPECT_LT(Gems(), gems);
+}
+
+TEST_F(ShopScreenTest, SellsNoKeyAfterTheLastDungeon)
+{
+    EXPECT_TRUE(Game.Has("Supplies/Row/Key"));
+    auto& dungeons = dynamic_cast<DungeonService&>(Playing::Service<IDungeonService>());
+    DungeonsData record = *dungeons.OnSave();
+    for (SavedDungeon& dungeon : record.Data)
+    {
+        dungeon.State = static_cast<int>(DungeonState::Finished);
+        dungeon.RawardWasClaimed = true;
+    }
+    dungeons.OnLoadSuccessful(record);
+    Game.Tap("ShopScreen/Navigation/Battle");
+    Game.ArriveHome();
+    Game.Tap("BattleScreen/TopBar/Counters/Gold/More");
+    Game.WaitFor("ShopScreen");
+    EXPECT_FALSE(Game.Has("Supplies/Row/Key"));
+    EXPECT_TRUE(Game.Has("Supplies/Row/Books"));
 }
 
 TEST_F(ShopScreenTest, PaysForAVideoOnlyWhenItWasSeenToItsEnd)
