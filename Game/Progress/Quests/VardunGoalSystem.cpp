@@ -34,7 +34,7 @@ void VardunGoalSystem::EachFrame()
 
 RewardPreviews VardunGoalSystem::GetGoalPossibleRewards(const VardunGoal& goal) const
 {
-    return m_RewardService->GetRewardTypeCount(goal.RewardsAt(m_PlayerProgress->ArenaRank()));
+    return m_RewardService->GetRewardTypeCount(goal.RewardsAt(m_PlayerProgress->MaxArenaReached()));
 }
 
 void VardunGoalSystem::ProcessGoalRewards(Quest& goal)

@@ -188,6 +188,24 @@ TEST_F(QuestTest, AreClaimedByTapsAndComeAgain)
     See("QuestsPopup");
 }
 
+TEST_F(QuestTest, PayWhatTheyShowAlsoAfterAFallToALowerArena)
+{
+    Begin();
+    Game.ArriveHome();
+    Playing::ReachArena(12);
+    Playing::ReachArena(1);
+    Game.Step(2);
+    PlayADay();
+    Game.Pass(1.1);
+    Game.Tap("Left/Quests");
+    See("QuestsPopup");
+    const int shown = std::stoi(Game.Text("Quest103/Reward"));
+    const int gold = Gold().Value();
+    Game.Tap("Quest103/Claim");
+    Collect();
+    EXPECT_EQ(Gold().Value(), gold + shown);
+}
+
 TEST_F(QuestTest, AChainPaysOneAndShowsTheNext)
 {
     Begin();

@@ -119,7 +119,7 @@ ChestRewardScreenData ShopSpecialOfferCommand::RollContents(const ShopProduct& p
     const VardunRewardChest* chest = type ? chests->GetByType(type) : nullptr;
     if (!chest)
         return {.Rewards = extras};
-    return {.Rewards = m_RewardService->GetRewards(*chest, m_BattleProgressService->ArenaRank(), extras),
+    return {.Rewards = m_RewardService->GetRewards(*chest, m_BattleProgressService->MaxArenaReached(), extras),
             .RewardGraphic = type,
             .DoubleRewardsAvailable = chests->DoubleRewardsAvailable(type)};
 }

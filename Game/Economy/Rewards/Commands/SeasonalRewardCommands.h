@@ -37,7 +37,7 @@ private:
     Engine::Task<> ShowScreen() override
     {
         co_await this->Screens().Show(TScreen::ID, &OneTimeChest()).WaitForHide();
-        co_await m_Gift.Give(this->Screens(), OneTimeChest(), m_BattleProgressService->ArenaRank(),
+        co_await m_Gift.Give(this->Screens(), OneTimeChest(), m_BattleProgressService->MaxArenaReached(),
                              [this] { m_DataService->SetValue(m_RewardKey, true); });
     }
 

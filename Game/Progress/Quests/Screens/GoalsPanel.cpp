@@ -42,7 +42,7 @@ void GoalsPanel::AddRow(DailyGoalPrefab& row)
 
 void GoalsPanel::Refresh()
 {
-    const int rank = m_PlayerProgress->ArenaRank();
+    const int rank = m_PlayerProgress->MaxArenaReached();
     for (std::size_t index = 0; index < Goals.size(); index++)
     {
         const std::shared_ptr<Quest>& goal = GetGoals()[index];

@@ -98,6 +98,18 @@ TEST_F(OfferPurchaseTest, AnOfferByTierIsSoldInItsPopupAtTheThirdTry)
     EXPECT_THAT(Paid(), ElementsAre("victors_share_2"));
 }
 
+TEST_F(OfferPurchaseTest, AChestInAPopupIsOneOfTheHighestArenaAsInTheShop)
+{
+    Playing::ReachArena(12);
+    Playing::ReachArena(1);
+    Orlamet::Messages::Publish(ChannelId::SCORE_EARNED, 90);
+    Game.WaitFor("SpecialOfferPopup");
+    const int gold = Gold().Value();
+    Buy("VictorsShare/Goods/Buy");
+    Collect();
+    EXPECT_GE(Gold().Value(), gold + 2000) << "the first arena's chest has 300 at most";
+}
+
 TEST_F(OfferPurchaseTest, WhatIsPaidInThePopupIsGivenOnceWhereverTheGameIsKilled)
 {
     Store().Delay = 0.05f;
