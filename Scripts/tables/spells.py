@@ -2,8 +2,9 @@
 looks is written by hand, in Settings/Spells."""
 
 import collections
+import statistics
 
-from . import files, prices
+from . import files, prices, units
 from .prices import C, E, L, R, U
 
 LEVELS = 15
@@ -27,8 +28,9 @@ def summoned_level(level):
     return min(level, 11)
 
 
-def stack(share, health):
-    """As many units, of so much health at their first level, as have that power as their health."""
+def stack(share, kind):
+    """As many units as have that power as their health. `kind` is a unit's name, or a rarity for any unit of it."""
+    health = statistics.mean(unit.stats[0] for _, unit in units.everybody() if kind in (unit.name, unit.rarity))
     return lambda level: max(files.whole(power(share)(level) / (health * (0.85 + 0.15 * summoned_level(level)))), 1)
 
 
@@ -94,13 +96,13 @@ SPELLS = [
     Spell(64, "Deep Roots", "regeneration", "nature", R, 8, "Heal", 10, rising(15, 1), 0,
           "A stack has {0}% more health for the rest of the battle."),
     Spell(65, "Roll Call", "heart-wings", "light", L, 12, "Heal", 26, power(0.9), 0, HEALS % "each of your stacks"),
-    Spell(66, "Old Comrades", "raise-skeleton", "shadow", U, 5, "Summon", 12, stack(1.5, 10), summoned_level,
+    Spell(66, "Old Comrades", "raise-skeleton", "shadow", U, 5, "Summon", 12, stack(1.5, "Bone Soldier"), summoned_level,
           "Calls a stack of Bone Soldiers to your side, {0} strong."),
-    Spell(67, "Wake the Slag", "fire-silhouette", "fire", E, 10, "Summon", 20, stack(3, 37), summoned_level,
+    Spell(67, "Wake the Slag", "fire-silhouette", "fire", E, 10, "Summon", 20, stack(3, "Slag Golem"), summoned_level,
           "Calls a stack of Slag Golems to your side, {0} strong."),
-    Spell(68, "Wildwood Levy", "ent-mouth", "nature", R, 9, "Summon", 16, stack(2.2, 28), summoned_level,
+    Spell(68, "Wildwood Levy", "ent-mouth", "nature", R, 9, "Summon", 16, stack(2.035, R), summoned_level,
           "Calls a stack of any rare unit to your side, {0} strong."),
-    Spell(69, "Winter Sentry", "ice-cube", "ice", L, 11, "Summon", 26, stack(4, 82), summoned_level,
+    Spell(69, "Winter Sentry", "ice-cube", "ice", L, 11, "Summon", 26, stack(4, "Rime Golem"), summoned_level,
           "Calls a stack of Rime Golems to your side, {0} strong."),
 ]
 
