@@ -1,6 +1,8 @@
 #include <gmock/gmock.h>
 
+#include "Engine/Content/Content.h"
 #include "Game/Core/Currencies/CurrencySettings.h"
+#include "Tests/Driver/Driver.h"
 
 using namespace Vardun;
 
@@ -40,4 +42,24 @@ TEST(Currencies, AreWorthTheirRateOrTheDefault)
     EXPECT_EQ(settings.GetExchangeRate(gold).CalculateCurrencyAmount(0.1f), 100);
     EXPECT_EQ(settings.GetExchangeRate(stranger).CalculateCurrencyAmount(2.5f), 2);
     EXPECT_EQ(settings.GetExchangeRate(stranger).CalculateCurrencyAmount(3.5f), 4);
+}
+
+TEST(Currencies, AreAllSaved)
+{
+    const auto values = [] {
+        std::map<std::string, int> values;
+        for (const GameCurrency* currency : Engine::Content::LoadAll<GameCurrency>("Settings/Currencies"))
+            values[currency->Name()] = currency->Value();
+        return values;
+    };
+    Driver game;
+    game.Start();
+    game.ArriveHome();
+    for (const GameCurrency* currency : Engine::Content::LoadAll<GameCurrency>("Settings/Currencies"))
+        currency->Add(7);
+    const auto owned = values();
+    game.Quit();
+    game.Start();
+    game.ArriveHome();
+    EXPECT_EQ(values(), owned) << "What is missing in Scenes/Loading begins at its default again";
 }

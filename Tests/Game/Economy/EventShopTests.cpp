@@ -1,8 +1,12 @@
 #include "Game/Economy/Offers/ISpecialOffersAggregator.h"
 #include "Game/Economy/Shop/Products/InGameProducts.h"
+#include "Game/Economy/Shop/Screens/ShopScreen.h"
 #include "Game/Economy/Shop/Widgets/CardPurchaseSlot.h"
 #include "Game/Economy/Shop/Widgets/ShopVideoRewardPrefab.h"
 #include "Game/Progress/Events/ITimedEventsSystem.h"
+#include "Game/Progress/Events/TimedEventGameModeDefinition.h"
+#include "Game/Progress/Events/TimedEventSetting.h"
+#include "Tests/Engine/Fields.h"
 #include "Tests/Game/Economy/RewardsTest.h"
 
 using namespace Engine;
@@ -48,6 +52,17 @@ protected:
     }
 };
 
+}
+
+TEST_F(EventShopTest, HasTheShopsOfAllEvents)
+{
+    using Events = std::vector<const TimedEventSetting*>;
+    const auto& shop = *Content::Template("Templates/Screens/ShopScreen")->Get<ShopScreen>();
+    for (const TimedEventSetting* event : Content::LoadAll<TimedEventSetting>("Settings/Events"))
+        if (const auto* mode = dynamic_cast<const IShopEventGameMode*>(event->GameDefinition);
+            mode && !mode->EventShopSettings().empty())
+            EXPECT_THAT(GetField<Events>(shop, "MarketEvents"), testing::Contains(event))
+                << event->Name() << " is missing in Templates/Screens/ShopScreen";
 }
 
 TEST_F(EventShopTest, SellsForPennants)
