@@ -5,7 +5,7 @@
 #include "Game/Analytics/Backends/AppsFlyerBackend.h"
 #include "Game/Analytics/Backends/ConsoleLogBackend.h"
 #include "Game/Analytics/Backends/FirebaseBackend.h"
-#include "Packages/Utilities/Web/AndroidNativeFunctions.h"
+#include "Packages/Web/AndroidNativeFunctions.h"
 
 namespace Vardun
 {

@@ -5,7 +5,7 @@
 #include "Game/Developer/DeveloperTools.h"
 #include "Packages/Commands/EventJournal.h"
 #include "Packages/Debug/IDebugService.h"
-#include "Packages/Utilities/Web/AndroidNativeFunctions.h"
+#include "Packages/Web/AndroidNativeFunctions.h"
 
 namespace Vardun
 {

@@ -8,9 +8,9 @@
 #include "Game/Economy/Shop/Store/ShopProductsCSVExporter.h"
 #include "Game/Economy/Shop/Store/StandardPurchaser.h"
 #include "Game/Economy/Shop/Store/VardunShopDataService.h"
-#include "Packages/Components/IInternetCheckService.h"
 #include "Packages/Services/Guard.h"
 #include "Packages/Services/Require.h"
+#include "Packages/Web/IInternetCheckService.h"
 
 namespace Vardun
 {

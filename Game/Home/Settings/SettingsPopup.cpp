@@ -32,7 +32,7 @@
 #include "Packages/ScriptableAssets/GraphicLookups.h"
 #include "Packages/Services/Guard.h"
 #include "Packages/Services/Require.h"
-#include "Packages/Utilities/Web/AndroidNativeFunctions.h"
+#include "Packages/Web/AndroidNativeFunctions.h"
 
 namespace Vardun
 {

@@ -20,7 +20,7 @@
 #include "Game/Player/Settings/IPlayerSettingsService.h"
 #include "Game/Progress/Arena/IBattleProgressService.h"
 #include "Packages/Consent/GoogleConsentService.h"
-#include "Packages/Utilities/Web/AndroidNativeFunctions.h"
+#include "Packages/Web/AndroidNativeFunctions.h"
 #include "Tests/Game/Economy/RewardsTest.h"
 
 namespace Vardun

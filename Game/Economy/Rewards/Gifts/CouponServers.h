@@ -5,7 +5,7 @@
 #include <string>
 
 #include "Game/Economy/Rewards/Gifts/UserGiftsSettings.h"
-#include "Packages/Tracking/HttpTool.h"
+#include "Packages/Web/HttpTool.h"
 
 namespace Vardun
 {

@@ -4,8 +4,8 @@
 #include "Engine/Types/Describe.h"
 #include "Game/Core/Texts/LocalizedTerms.h"
 #include "Game/Economy/Rewards/Gifts/UserGiftsService.h"
-#include "Packages/Components/IInternetCheckService.h"
 #include "Packages/Services/Require.h"
+#include "Packages/Web/IInternetCheckService.h"
 
 namespace Vardun
 {

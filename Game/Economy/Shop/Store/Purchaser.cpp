@@ -6,10 +6,10 @@
 #include "Engine/Types/Describe.h"
 #include "Game/Economy/Shop/Products/ShopProduct.h"
 #include "Game/Economy/Shop/Store/InitializableParts.h"
-#include "Packages/Components/IInternetCheckService.h"
 #include "Packages/Logging/LoggingConfiguration.h"
 #include "Packages/Services/Guard.h"
 #include "Packages/Services/Require.h"
+#include "Packages/Web/IInternetCheckService.h"
 
 namespace Vardun
 {

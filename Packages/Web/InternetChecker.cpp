@@ -1,4 +1,4 @@
-#include "Packages/Components/InternetChecker.h"
+#include "Packages/Web/InternetChecker.h"
 
 #include "Engine/Time/Time.h"
 #include "Engine/Types/Describe.h"

@@ -1,4 +1,4 @@
-#include "Packages/Utilities/Web/AndroidNativeFunctions.h"
+#include "Packages/Web/AndroidNativeFunctions.h"
 
 #include "Engine/Platform/ConsentForm.h"
 #include "Engine/Platform/Device.h"

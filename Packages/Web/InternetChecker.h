@@ -1,9 +1,9 @@
 #pragma once
 
 #include "Engine/Objects/Component.h"
-#include "Packages/Components/IInternetCheckService.h"
 #include "Packages/Persistence/SerializableTime.h"
-#include "Packages/Utilities/Web/WebHelper.h"
+#include "Packages/Web/IInternetCheckService.h"
+#include "Packages/Web/WebHelper.h"
 
 namespace Orlamet
 {

@@ -1,4 +1,4 @@
-#include "Packages/Tracking/HttpTool.h"
+#include "Packages/Web/HttpTool.h"
 
 namespace Orlamet
 {

@@ -1,4 +1,4 @@
-#include "Packages/Utilities/Web/WebHelper.h"
+#include "Packages/Web/WebHelper.h"
 
 #include "Engine/Network/Web.h"
 #include "Engine/Platform/OnlineServices.h"
