@@ -161,10 +161,4 @@ Tween MoveBy(Place& place, const glm::vec3& way, float seconds)
     return Detail::AddTo(place, seconds, true, [way](float share) { return Detail::Addition{.Move = way * share}; });
 }
 
-Tween TurnBy(Place& place, float degrees, float seconds)
-{
-    return Detail::AddTo(place, seconds, true,
-                         [degrees](float share) { return Detail::Addition{.Turn = {0.0f, 0.0f, degrees * share}}; });
-}
-
 }

@@ -58,7 +58,5 @@ ValueTween<float> ScrollTo(ScrollArea& area, Axis axis, float position, float se
 ///     MoveTo(arrow, target, 0.5f).SetEase(Ease::Linear);
 ///     MoveBy(arrow, {0.0f, 80.0f, 0.0f}, 0.25f).BackAndForth(2);
 Tween MoveBy(Place& place, const glm::vec3& way, float seconds);
-/// About z; more than one whole turn is possible.
-Tween TurnBy(Place& place, float degrees, float seconds);
 
 }

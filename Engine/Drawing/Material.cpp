@@ -169,12 +169,6 @@ glm::vec4 Material::Vector(PropertyId property) const
     return known == nullptr ? glm::vec4(0.0f) : known->Default;
 }
 
-std::shared_ptr<Texture> Material::TextureOf(PropertyId property) const
-{
-    const Value* value = Find(property);
-    return value == nullptr ? nullptr : value->Picture;
-}
-
 void Material::Switch(std::string_view keyword, bool on)
 {
     // In order, so that the same switches always find the same program.

@@ -68,7 +68,6 @@ public:
     bool Has(PropertyId property) const;
     float Float(PropertyId property) const;
     glm::vec4 Vector(PropertyId property) const;
-    std::shared_ptr<Texture> TextureOf(PropertyId property) const;
 
     void Switch(std::string_view keyword, bool on);
     bool IsSwitched(std::string_view keyword) const;

@@ -13,12 +13,6 @@ void WorldLabel::SetText(std::string text)
     Changed();
 }
 
-void WorldLabel::SetStyleName(std::string name)
-{
-    m_Look = std::move(name);
-    Changed();
-}
-
 void WorldLabel::SetSize(float size)
 {
     m_FontSize = size;

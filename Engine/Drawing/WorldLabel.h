@@ -12,8 +12,6 @@ class WorldLabel : public WorldDrawable
 public:
     const std::string& Text() const { return m_Text; }
     void SetText(std::string text);
-    /// A named style of the look ("number"). The tint is multiplied with its colours.
-    void SetStyleName(std::string name);
     void SetSize(float size);
 
 protected:

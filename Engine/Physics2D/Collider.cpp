@@ -217,12 +217,6 @@ void BoxCollider::SetSize(const glm::vec2& size)
     Changed();
 }
 
-void BoxCollider::SetCentre(const glm::vec2& centre)
-{
-    m_Centre = centre;
-    Changed();
-}
-
 std::vector<glm::vec2> BoxCollider::Outline() const
 {
     const glm::vec2 low = m_Centre - m_Size * 0.5f;

@@ -62,7 +62,6 @@ class BoxCollider : public Collider
 public:
     const glm::vec2& Size() const { return m_Size; }
     void SetSize(const glm::vec2& size);
-    void SetCentre(const glm::vec2& centre);
 
 protected:
     std::vector<glm::vec2> Outline() const override;

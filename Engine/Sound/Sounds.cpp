@@ -87,9 +87,7 @@ struct MixerState
     double StartAt = 0.0;
     Mix_Music* Music = nullptr;
 
-    float EffectsVolume = 1.0f;
     float MusicVolume = 1.0f;
-    float ListedMusicVolume = 1.0f;
     bool AreEffectsMuted = false;
     bool IsMusicMuted = false;
     bool IsPaused = false;
@@ -140,7 +138,7 @@ void ReadListing()
                     Mixer.Groups[name].Clips.push_back(clip);
         }
         if (const JsonValue* volume = listing.Find("musicVolume"))
-            Mixer.ListedMusicVolume = static_cast<float>(volume->Number());
+            Mixer.MusicVolume = static_cast<float>(volume->Number());
         for (const auto& [name, tracks] : listing["music"].All())
             for (const JsonValue& track : tracks.Items())
                 Mixer.Lists[name].push_back(track.Text());
@@ -331,8 +329,8 @@ void Apply()
 {
     if (!Mixer.HasDevice)
         return;
-    Mix_MasterVolume(Mixer.AreEffectsMuted ? 0 : ToMixer(Mixer.EffectsVolume));
-    Mix_VolumeMusic(ToMixer(Mixer.MusicVolume * Mixer.ListedMusicVolume));
+    Mix_MasterVolume(Mixer.AreEffectsMuted ? 0 : ToMixer(1.0f));
+    Mix_VolumeMusic(ToMixer(Mixer.MusicVolume));
     Mixer.IsPaused ? Mix_Pause(-1) : Mix_Resume(-1);
     Mixer.IsPaused || Mixer.IsMusicMuted ? Mix_PauseMusic() : Mix_ResumeMusic();
 }
@@ -385,18 +383,6 @@ void Sounds::PlayMusic(std::string_view name, bool keepTime)
 void Sounds::StopMusic()
 {
     ChangeMusic(nullptr, false);
-}
-
-void Sounds::SetEffectsVolume(float volume)
-{
-    Mixer.EffectsVolume = volume;
-    Apply();
-}
-
-void Sounds::SetMusicVolume(float volume)
-{
-    Mixer.MusicVolume = volume;
-    Apply();
 }
 
 void Sounds::MuteEffects(bool mute)

@@ -32,9 +32,6 @@ public:
     static void PlayMusic(std::string_view list, bool keepTime = false);
     static void StopMusic();
 
-    /// 0 to 1.
-    static void SetEffectsVolume(float volume);
-    static void SetMusicVolume(float volume);
     static void MuteEffects(bool mute);
     /// The music waits where it is.
     static void MuteMusic(bool mute);

@@ -14,8 +14,6 @@ public:
     RingPlace& operator=(const RingPlace&) = delete;
     ~RingPlace() { Leave(); }
 
-    bool IsInRing() const { return m_After != nullptr; }
-
     void Leave()
     {
         if (!m_After)

@@ -161,19 +161,6 @@ bool Type::Is(const Type& other) const
     return std::ranges::any_of(Bases(), [&](const BaseClass& base) { return base.Class->Is(other); });
 }
 
-std::vector<const Type*> Type::Ancestors() const
-{
-    std::vector<const Type*> all;
-    for (const BaseClass& base : Bases())
-        if (std::ranges::find(all, base.Class) == all.end())
-            all.push_back(base.Class);
-    for (std::size_t i = 0; i < all.size(); i++)
-        for (const BaseClass& base : all[i]->Bases())
-            if (std::ranges::find(all, base.Class) == all.end())
-                all.push_back(base.Class);
-    return all;
-}
-
 void* Type::Upcast(void* object, const Type& base) const
 {
     if (this == &base)

@@ -72,8 +72,6 @@ public:
     /// This class or one that derives from it.
     bool Is(const Type& other) const;
     std::span<const BaseClass> Bases() const;
-    /// All bases and interfaces once each, nearest first.
-    std::vector<const Type*> Ancestors() const;
 
     /// Base classes first, each in declared order.
     std::span<const Field> Fields() const;

@@ -390,14 +390,6 @@ std::string_view EnumName(E value)
     return entry ? entry->Name : std::string_view();
 }
 
-/// In any letter case.
-template <class E>
-std::optional<E> EnumNamed(std::string_view name)
-{
-    const auto* entry = Detail::NamesOf<E>().Find(name);
-    return entry ? std::optional<E>(static_cast<E>(entry->Value)) : std::nullopt;
-}
-
 /// All values in declared order.
 template <class E>
 std::vector<E> EnumValues()

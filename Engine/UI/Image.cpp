@@ -63,18 +63,6 @@ void Image::SetFill(FillShape shape, FillOrigin origin, bool isClockwise)
     Changed();
 }
 
-void Image::SetKeepsAspect(bool keeps)
-{
-    m_KeepsAspect = keeps;
-    Changed();
-}
-
-void Image::TakeNaturalSize()
-{
-    if (m_Sprite)
-        Rect().Resize(m_Sprite->Size());
-}
-
 void Image::TakeSettings(const Image& other)
 {
     m_Sprite = other.m_Sprite;
@@ -144,12 +132,6 @@ void Image::Build(std::vector<Vertex>& corners, const Colour& tint, float scale)
 void TextureImage::SetPicture(std::shared_ptr<Texture> texture)
 {
     m_Texture = std::move(texture);
-    Changed();
-}
-
-void TextureImage::SetPart(const Area& part)
-{
-    m_Part = part;
     Changed();
 }
 

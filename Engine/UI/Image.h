@@ -34,8 +34,6 @@ public:
     void SetFill(FillShape shape, FillOrigin origin, bool isClockwise);
 
     bool KeepsAspect() const { return m_KeepsAspect; }
-    void SetKeepsAspect(bool keeps);
-    void TakeNaturalSize();
     /// Takes over what another image shows and how, not its place.
     void TakeSettings(const Image& other);
 
@@ -71,8 +69,6 @@ class TextureImage : public Graphic
 public:
     const std::shared_ptr<Texture>& Picture() const { return m_Texture; }
     void SetPicture(std::shared_ptr<Texture> texture);
-    /// The part of the texture that is shown, 0 to 1.
-    void SetPart(const Area& part);
 
     const Texture* OwnTexture() const override { return m_Texture.get(); }
 

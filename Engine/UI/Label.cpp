@@ -64,12 +64,6 @@ void Label::SetStyle(const TextStyle& style)
     ContentChanged();
 }
 
-void Label::SetStyleName(const std::string& name)
-{
-    m_Look = name;
-    SetStyle(TextStyle::Named(name));
-}
-
 void Label::SetSize(float size)
 {
     TextStyle style = Style();

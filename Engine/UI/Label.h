@@ -20,8 +20,6 @@ public:
 
     const TextStyle& Style();
     void SetStyle(const TextStyle& style);
-    /// A named style of the look ("title", "number"). The tint is multiplied with its colours.
-    void SetStyleName(const std::string& name);
     void SetSize(float size);
 
     void SetAlign(TextAlign align);

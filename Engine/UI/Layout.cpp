@@ -71,12 +71,6 @@ void Layout::LayOutNow(SceneObject& root)
     LayoutPass::Run(root.GetAllBelow<Layout>());
 }
 
-void LayoutItem::SetWish(const glm::vec2& size)
-{
-    m_Wish = size;
-    m_Version++;
-}
-
 void Layout::SwitchedOn()
 {
     g_Layouts.push_back(this);
@@ -87,18 +81,6 @@ void Layout::SwitchedOn()
 void Layout::SwitchedOff()
 {
     std::erase(g_Layouts, this);
-}
-
-void Layout::SetSpacing(const glm::vec2& spacing)
-{
-    m_Spacing = spacing;
-    m_Version++;
-}
-
-void Layout::SetPadding(const glm::vec4& padding)
-{
-    m_Padding = padding;
-    m_Version++;
 }
 
 std::uint32_t Layout::WishVersion() const

@@ -29,7 +29,6 @@ class LayoutItem : public Component
 {
 public:
     glm::vec2 Wish() const { return m_Wish; }
-    void SetWish(const glm::vec2& size);
     glm::vec2 Least() const { return m_Least; }
     /// Its share of the room that is left over; 0 takes none.
     glm::vec2 Grow() const { return m_Grow; }
@@ -72,8 +71,6 @@ public:
     static void LayOutNow(SceneObject& root);
 
     const glm::vec4& Padding() const { return m_Padding; }
-    void SetSpacing(const glm::vec2& spacing);
-    void SetPadding(const glm::vec4& padding);
 
     glm::vec2 WishedSize() override;
     std::uint32_t WishVersion() const override;
@@ -156,7 +153,6 @@ public:
 class Grid : public Layout
 {
 public:
-    void SetCell(const glm::vec2& size) { m_Cell = size; }
     void SetColumns(int columns) { m_Columns = columns; }
 
 protected:

@@ -59,10 +59,4 @@ const Engine::Sprite* UpgradeCardRewardAmount::Icon() const
     return UpgradeCard ? UpgradeCard->Icon() : nullptr;
 }
 
-int AddAmounts(int amount, int more)
-{
-    return static_cast<int>(std::clamp<std::int64_t>(std::int64_t(amount) + more, std::numeric_limits<int>::min(),
-                                                     std::numeric_limits<int>::max()));
-}
-
 }

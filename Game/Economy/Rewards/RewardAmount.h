@@ -156,7 +156,4 @@ private:
     BOOST_DESCRIBE_CLASS(UpgradeCardRewardAmount, (RewardAmount), (UpgradeCard), (), ())
 };
 
-/// The sum, but never past the largest int.
-int AddAmounts(int amount, int more);
-
 }

@@ -1,5 +1,6 @@
 #include "Game/Economy/Rewards/RewardRoll.h"
 
+#include "Engine/Numbers/Saturation.h"
 #include "Game/Cards/ScriptableGameCard.h"
 #include "Game/Economy/Rewards/CardPool.h"
 #include "Packages/Utilities/Collections/RandomPicks.h"
@@ -47,7 +48,7 @@ public:
     }
 
 private:
-    int Between(int least, int most) { return m_Random.Range(least, AddAmounts(most, 1)); }
+    int Between(int least, int most) { return m_Random.Range(least, Engine::SaturatedAdd(most, 1)); }
 
     void DrawEach(const ConditionalReward& draw)
     {
@@ -208,7 +209,7 @@ bool AddToEqual(const RewardAmounts& rewards, const IRewardAmount& reward)
     const auto equal = std::ranges::find(rewards, subject, [](const auto& other) { return SubjectOf(*other); });
     if (!subject || equal == rewards.end())
         return false;
-    (*equal)->Amount = AddAmounts((*equal)->Amount, reward.Amount);
+    (*equal)->Amount = Engine::SaturatedAdd((*equal)->Amount, reward.Amount);
     return true;
 }
 

@@ -3,6 +3,7 @@
 #include "Engine/Animation/Motions.h"
 #include "Engine/Animation/Shake.h"
 #include "Engine/Art/Look.h"
+#include "Engine/Numbers/Saturation.h"
 #include "Engine/Sound/Sounds.h"
 #include "Engine/Types/Describe.h"
 #include "Game/Cards/Units/UnitCard.h"
@@ -358,7 +359,7 @@ void ChestOpening::ShowDoubled(const RewardAmounts& rewards)
         for (Shown& shown : *list)
             if (Orlamet::Contains(rewards, shown.Reward))
             {
-                Count(shown, std::exchange(shown.Amount, AddAmounts(shown.Amount, shown.Amount)), 0.0f);
+                Count(shown, std::exchange(shown.Amount, Engine::SaturatedAdd(shown.Amount, shown.Amount)), 0.0f);
                 Engine::PunchScale(*shown.Place, 0.1f, 0.4f, {.Swings = 4.0f}).InRealTime();
             }
     if (m_Type)

@@ -1,5 +1,6 @@
 #include "Game/Map/Objects/Behaviours/TreasureBehaviours.h"
 
+#include "Engine/Numbers/Saturation.h"
 #include "Engine/Tasks/Waits.h"
 #include "Game/Cards/ScriptableGameCard.h"
 #include "Game/Core/ChannelId.h"
@@ -51,7 +52,7 @@ void CardPickupBehaviour::ShowPickup(const IInteractable& interactable) const
 {
     int count = 0;
     for (const ConcreteCardReward& reward : m_Rewards.CardRewards)
-        count = AddAmounts(count, reward.Count);
+        count = Engine::SaturatedAdd(count, reward.Count);
     const PickableItem item(*m_PickableItemType, count);
     const IPickupItem* const items[] = {&item};
     Orlamet::Messages::Publish(ChannelId::Map::PICKUP_OBJECT,
