@@ -238,7 +238,10 @@ void CombatScreen::EndBattle()
 
 Engine::Task<BattleStatistics> CombatScreen::WaitToFinish()
 {
-    co_await Engine::WaitUntil([this] { return !m_Opened; });
+    // Queued anew each frame, it goes on in the very frame in which the battle ends: losses and loot are saved
+    // together.
+    while (m_Opened)
+        co_await Engine::NextFrame();
     co_return std::exchange(m_BattleStats, {});
 }
 

@@ -10,7 +10,8 @@ ENGINE_TYPE(AppUpdate);
 ENGINE_TYPE(PlayerMovedArenaArgs);
 ENGINE_TYPE(LeaderboardFinishedArgs);
 ENGINE_TYPE(OwedChest);
-ENGINE_TYPE(OwedEventBattle);
+ENGINE_TYPE(OwedAmount);
+ENGINE_TYPE(OwedBattle);
 ENGINE_TYPE(OwedRewards);
 
 void OwedRewardsService::OnLoadSuccessful(OwedRewards owed)
@@ -40,7 +41,7 @@ void OwedRewardsService::Owe(const AppUpdate& update)
     Save();
 }
 
-void OwedRewardsService::Owe(const OwedEventBattle& battle)
+void OwedRewardsService::Owe(const OwedBattle& battle)
 {
     m_Owed.EventBattle = battle;
     Save();
@@ -73,7 +74,7 @@ void OwedRewardsService::Strike(const AppUpdate& update)
     StrikeFirst(m_Owed.Updates, [&](const AppUpdate& owed) { return owed == update; });
 }
 
-void OwedRewardsService::StrikeEventBattle()
+void OwedRewardsService::StrikeBattle()
 {
     if (std::exchange(m_Owed.EventBattle, std::nullopt))
         Save();

@@ -19,13 +19,26 @@ struct OwedChest
     BOOST_DESCRIBE_CLASS(OwedChest, (), (Id, Rank), (), ())
 };
 
-/// What a battle of an event has brought, until its result has been seen.
-struct OwedEventBattle
+/// So much of a currency or a card, which is named by its path in the content.
+struct OwedAmount
+{
+    std::string Of;
+    int Amount = 0;
+
+    BOOST_DESCRIBE_CLASS(OwedAmount, (), (Of, Amount), (), ())
+};
+
+/// What a battle has brought, until its result has been seen.
+struct OwedBattle
 {
     int HeroExperience = 0;
+    std::vector<OwedAmount> Currencies; // all others
+    std::vector<OwedAmount> Cards;
     std::vector<OwedChest> Chests;
+    int MapId = -1; // where a foe was beaten, and which
+    int InteractableId = -1;
 
-    BOOST_DESCRIBE_CLASS(OwedEventBattle, (), (HeroExperience, Chests), (), ())
+    BOOST_DESCRIBE_CLASS(OwedBattle, (), (HeroExperience, Currencies, Cards, Chests, MapId, InteractableId), (), ())
 };
 
 /// The saved record.
@@ -34,7 +47,7 @@ struct OwedRewards
     std::vector<PlayerMovedArenaArgs> NewArenas;
     std::vector<LeaderboardFinishedArgs> Leagues;
     std::vector<AppUpdate> Updates;
-    std::optional<OwedEventBattle> EventBattle;
+    std::optional<OwedBattle> EventBattle; // any but the arena's; the name is that of older games
 
     BOOST_DESCRIBE_CLASS(OwedRewards, (), (NewArenas, Leagues, Updates, EventBattle), (), ())
 };
@@ -51,13 +64,13 @@ public:
     virtual void Owe(const LeaderboardFinishedArgs& league) = 0;
     virtual void Owe(const AppUpdate& update) = 0;
     /// In place of an earlier one.
-    virtual void Owe(const OwedEventBattle& battle) = 0;
+    virtual void Owe(const OwedBattle& battle) = 0;
 
     // Harmless for what is not owed.
     virtual void Strike(const PlayerMovedArenaArgs& newArena) = 0;
     virtual void Strike(const LeaderboardFinishedArgs& league) = 0;
     virtual void Strike(const AppUpdate& update) = 0;
-    virtual void StrikeEventBattle() = 0;
+    virtual void StrikeBattle() = 0;
 };
 
 class OwedRewardsService final : public IOwedRewardsService,
@@ -76,11 +89,11 @@ public:
     bool Owe(const PlayerMovedArenaArgs& newArena) override;
     void Owe(const LeaderboardFinishedArgs& league) override;
     void Owe(const AppUpdate& update) override;
-    void Owe(const OwedEventBattle& battle) override;
+    void Owe(const OwedBattle& battle) override;
     void Strike(const PlayerMovedArenaArgs& newArena) override;
     void Strike(const LeaderboardFinishedArgs& league) override;
     void Strike(const AppUpdate& update) override;
-    void StrikeEventBattle() override;
+    void StrikeBattle() override;
 
     std::string Key() const override { return "Rewards_Owed"; }
     void OnLoadSuccessful(OwedRewards owed) override;

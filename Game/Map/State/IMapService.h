@@ -41,6 +41,9 @@ public:
     /// As if the player had never been there.
     virtual Engine::Task<> ClearMap(int mapId) = 0;
 
+    /// Notes that an object is gone, also on a map that is not loaded.
+    virtual void UseUp(int mapId, int interactableId) = 0;
+
     // These do nothing without a map.
     virtual void ShowMap() = 0;
     virtual void HideMap() = 0;

@@ -8,6 +8,7 @@
 #include "Game/Economy/Rewards/Chests/VardunRewardChest.h"
 #include "Game/Economy/Rewards/IVardunRewardService.h"
 #include "Game/Economy/Rewards/RewardMessages.h"
+#include "Game/Map/Settings/MapInteractablesSettings.h"
 #include "Game/Map/Settings/PickableItemTypes.h"
 #include "Game/Map/State/EnginePersistentDataPathProvider.h"
 #include "Game/Map/State/MapDataManager.h"
@@ -245,6 +246,36 @@ Engine::Task<> MapService::ClearMap(int mapId)
     m_Files->Folder().Delete(FogOfWarMapService::FileOf(mapId));
 }
 
+void MapService::UseUp(int mapId, int interactableId)
+{
+    const std::shared_ptr<MapData> state = m_DataManager.Find(mapId);
+    const MapSettings* settings = m_MapSettings.TryGet(mapId);
+    if (!state || !settings)
+        return;
+    const MapInteractables* objects = mapId == LoadedMapId() ? &m_World->Interactables() : nullptr;
+    const bool wasActive = std::erase(state->ActiveInteractables, interactableId) > 0;
+    if (wasActive && objects && !m_Counting.contains(interactableId)) // a load counts anew
+        state->ProgressIgnore--;
+    m_DataManager.Save();
+
+    Orlamet::Messages::Publish(ChannelId::Map::MAP_PROGRESS_CHANGED, mapId);
+    if (!wasActive)
+        return;
+    auto type = MapInetractableType::Other;
+    std::optional<InteractableBuildingType> building;
+    if (objects)
+    {
+        type = objects->GetObjectType(interactableId);
+        building = objects->GetBuildingType(interactableId);
+    }
+    else if (const MapInteractablesSettings* entries = settings->InteractableSettings())
+    {
+        type = entries->GetInteractableType(interactableId);
+        building = entries->GetBuildingType(interactableId);
+    }
+    Orlamet::Messages::Publish(ChannelId::Map::MAP_OBJECT_EXHAUSTED, mapId, interactableId, type, building);
+}
+
 void MapService::ShowMap()
 {
     if (!m_World || !m_IsFigurePlaced)
@@ -307,19 +338,8 @@ void MapService::NotePosition()
 
 void MapService::OnExhausted(int interactableId)
 {
-    if (!m_World || !m_State)
-        return;
-    const int mapId = LoadedMapId();
-    const MapInteractables& objects = m_World->Interactables();
-    const bool wasActive = std::erase(m_State->ActiveInteractables, interactableId) > 0;
-    if (wasActive && !m_Counting.contains(interactableId))
-        m_State->ProgressIgnore--;
-    m_DataManager.Save();
-
-    Orlamet::Messages::Publish(ChannelId::Map::MAP_PROGRESS_CHANGED, mapId);
-    if (wasActive)
-        Orlamet::Messages::Publish(ChannelId::Map::MAP_OBJECT_EXHAUSTED, mapId, interactableId,
-                                   objects.GetObjectType(interactableId), objects.GetBuildingType(interactableId));
+    if (m_World && m_State)
+        UseUp(LoadedMapId(), interactableId);
 }
 
 void MapService::OnPickup(const ObjectPickupArgs& pickup)

@@ -40,6 +40,7 @@ public:
     Engine::Task<> UnloadCurrentMap() override;
     Engine::Task<> ClearMap(int mapId) override;
 
+    void UseUp(int mapId, int interactableId) override;
     void ShowMap() override;
     void HideMap() override;
     bool ClaimProgressReward(int index) override;

@@ -4,10 +4,12 @@
 #include "Engine/Paths/WalkMap.h"
 #include "Engine/Tiles/Tile.h"
 #include "Engine/Tiles/TileLayer.h"
+#include "Game/Battle/CombatMessages.h"
 #include "Game/Economy/Rewards/Chests/IVardunChestSlotsService.h"
 #include "Game/Map/Dungeons/IDungeonService.h"
 #include "Game/Map/Objects/Afterwards/BattleEndBehaviours.h"
 #include "Game/Map/Objects/Behaviours/GuardableBaseInteractionBehaviour.h"
+#include "Game/Map/State/IMapDataManager.h"
 #include "Tests/Game/Map/AdventureTest.h"
 
 using namespace Engine;
@@ -169,6 +171,39 @@ TEST_F(KingsgateVale, IsPlayedFromTheShoreToThePortalWithWhatItGives)
         EXPECT_TRUE(CanWalkTo(cell)) << cell.x;
     Visit(1002);
     Game.ArriveHome();
+}
+
+TEST_F(KingsgateVale, AVictoryCountsFromTheFrameOnInWhichTheBattleEnds)
+{
+    Playing::GiveUnits(1, 100);
+    Playing::GiveUnits(2, 100);
+    Enter();
+    const int gold = Balance("Gold");
+    bool hasEnded = false;
+    Messages::Subscribe(ChannelId::Combat::BATTLE_FINISHED, [&](const CombatEndedArgs&) { hasEnded = true; });
+    Visit(1);
+    Attack();
+    Game.Find<CombatScreen>("CombatScreen").OnPlayer1AI(true);
+    Game.WaitUntil("the battle should end", [&] { return hasEnded; }, 30000);
+    for (int start = 0; start < 2; start++) // it is made good once
+    {
+        Game.Kill();
+        SetUp();
+        EXPECT_EQ(Balance("Gold"), gold + 50);
+    }
+    Enter();
+    EXPECT_FALSE(State().IsActive(1));
+    EXPECT_EQ(PictureOf("Village_1"), "map/objects/village-burnt");
+
+    const std::pair bats(Copies(11), Copies(10));
+    Visit(100055);
+    Fight();
+    See("CombatFinishedPopup");
+    Game.Kill();
+    Game.Start();
+    Collect();
+    EXPECT_EQ(std::pair(Copies(11), Copies(10)), std::pair(bats.first + 5, bats.second + 8));
+    EXPECT_FALSE(Service<IMapDataManager>().LoadMap(1)->IsActive(100055));
 }
 
 TEST_F(KingsgateVale, ItsCellarIsPlayedToTheBossAndPromotesTheHalberdiers)

@@ -82,13 +82,7 @@ TEST_F(MapObjectsTest, WheneverTheGameIsKilledACampHasEitherPaidAndGoneOrNeither
     Fight();
     See("CombatFinishedPopup");
     PauseAndResume();
-    expectAfterKill(false);
-
-    Visit(1);
-    Fight();
-    Game.WaitFor("CombatFinishedPopup");
-    Game.Tap("CombatFinishedPopup/Frame/Claim");
-    Game.WaitUntil("it should pay", [] { return Wood() > 0; });
+    expectAfterKill(true);
     expectAfterKill(true);
 }
 

@@ -2,6 +2,8 @@
 
 #include <nlohmann/json.hpp>
 
+#include "Engine/Time/DateTime.h"
+
 namespace Vardun
 {
 
@@ -27,10 +29,14 @@ void Walk(Value& value, const std::string& path, const Visitor& visit)
 }
 
 /// Times are counted in 64 bits, all else in 32.
+bool IsTime(const Value& number)
+{
+    return std::abs(number.get<double>()) > std::numeric_limits<int>::max();
+}
+
 std::int64_t LargestLike(const Value& number)
 {
-    constexpr std::int64_t LargestInt = std::numeric_limits<int>::max();
-    return std::abs(number.get<double>()) > LargestInt ? std::numeric_limits<std::int64_t>::max() : LargestInt;
+    return IsTime(number) ? std::numeric_limits<std::int64_t>::max() : std::numeric_limits<int>::max();
 }
 
 Value DamagedNumber(const Value& number, Damage damage)
@@ -41,6 +47,8 @@ Value DamagedNumber(const Value& number, Damage damage)
         return Value::array();
     case Damage::Huge:
         return LargestLike(number);
+    case Damage::Latest:
+        return IsTime(number) ? Value(Engine::DateTime::LastTick) : number;
     case Damage::Negative:
         return -LargestLike(number) - 1;
     case Damage::Zero:
@@ -53,8 +61,8 @@ Value DamagedNumber(const Value& number, Damage damage)
 std::string DamagedText(const std::string& text, Damage damage)
 {
     const bool isDate = text.size() > 10 && text[4] == '-' && text[10] == 'T';
-    if (isDate && (damage == Damage::Huge || damage == Damage::Negative))
-        return damage == Damage::Huge ? "9999-12-31T23:59:59" : "0001-01-01T00:00:00";
+    if (isDate && (damage == Damage::Huge || damage == Damage::Latest || damage == Damage::Negative))
+        return damage != Damage::Negative ? "9999-12-31T23:59:59" : "0001-01-01T00:00:00";
     return damage == Damage::UnknownIds && !isDate && !text.starts_with('{') ? "Nonsense" : text;
 }
 

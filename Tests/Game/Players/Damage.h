@@ -14,13 +14,14 @@ enum class Damage
 {
     CutOff,
     WrongTypes,
-    Huge, // numbers and times
+    Huge,   // numbers and times
+    Latest, // times: the end of the calendar
     Negative,
     Zero,
     UnknownIds,
     Null
 };
-BOOST_DESCRIBE_ENUM(Damage, CutOff, WrongTypes, Huge, Negative, Zero, UnknownIds, Null)
+BOOST_DESCRIBE_ENUM(Damage, CutOff, WrongTypes, Huge, Latest, Negative, Zero, UnknownIds, Null)
 
 /// The paths of all its fields: "/Maps[]/Id". The record itself is the field "".
 std::set<std::string> FieldsOf(const std::string& record);

@@ -79,8 +79,15 @@ protected:
         auto& owed = Service<IOwedRewardsService>();
         owed.Owe(PlayerMovedArenaArgs{.Current = 11, .MovedTo = 12});
         owed.Owe(LeaderboardFinishedArgs{.PlayerRank = 1, .LeaderboardRank = 12});
-        owed.Owe(OwedEventBattle{.HeroExperience = 100, .Chests = {{.Id = 12, .Rank = 12}}});
+        owed.Owe(OwedBattle{.HeroExperience = 100,
+                            .Currencies = {{.Of = "Settings/Currencies/Wood", .Amount = 10}},
+                            .Cards = {{.Of = "Settings/UnitCards/Dungeon/GloomBat", .Amount = 2}},
+                            .Chests = {{.Id = 12, .Rank = 12}},
+                            .MapId = 1,
+                            .InteractableId = 4});
         Service<IMapGateService>().AddKey(GateKeyType::Treasure, 1);
+        Playing::LoseUnits(1, 5);
+        Service<IPlayerArmy>().PauseHealing(*Service<IPlayerVardun>().PlayerHero()); // in the middle of a battle
     }
 
     void Begin()
@@ -246,10 +253,11 @@ TEST_P(DamagedFieldTest, LetsTheGameGoOn)
 
 using enum Damage;
 INSTANTIATE_TEST_SUITE_P(Records, DamagedRecordTest,
-                         testing::ValuesIn(IsThorough() ? std::vector{CutOff, WrongTypes, Huge, Negative, UnknownIds}
-                                                        : std::vector{CutOff, Negative}),
+                         testing::ValuesIn(IsThorough()
+                                               ? std::vector{CutOff, WrongTypes, Huge, Latest, Negative, UnknownIds}
+                                               : std::vector{CutOff, Negative}),
                          NameOf);
 INSTANTIATE_TEST_SUITE_P(Fields, DamagedFieldTest,
-                         testing::ValuesIn(IsThorough() ? std::vector{Huge, Negative, Zero, UnknownIds, Null}
+                         testing::ValuesIn(IsThorough() ? std::vector{Huge, Latest, Negative, Zero, UnknownIds, Null}
                                                         : std::vector{Huge}),
                          NameOf);

@@ -1,5 +1,6 @@
 #include "Game/Battle/Screens/Road/BattleService.h"
 
+#include "Engine/Content/Content.h"
 #include "Engine/Numbers/Saturation.h"
 #include "Engine/Random/Random.h"
 #include "Engine/Time/Time.h"
@@ -9,6 +10,7 @@
 #include "Game/Battle/Screens/Road/CombatFinishedPopup.h"
 #include "Game/Battle/Screens/Road/PreFightPopup.h"
 #include "Game/Battle/Setup/CardVardunPlayerSetup.h"
+#include "Game/Cards/ScriptableGameCard.h"
 #include "Game/Core/ChannelId.h"
 #include "Game/Core/Currencies/CurrencySettings.h"
 #include "Game/Core/IVardunConfiguration.h"
@@ -22,6 +24,7 @@
 #include "Game/Economy/Rewards/OwedRewardsService.h"
 #include "Game/Economy/Rewards/RewardMessages.h"
 #include "Game/Map/Screens/MapScreen.h"
+#include "Game/Map/State/IMapService.h"
 #include "Game/Player/PlayerSetupFactory.h"
 #include "Game/Progress/Arena/ArenaObjectRepository.h"
 #include "Game/Progress/Arena/IBattleProgressService.h"
@@ -46,16 +49,23 @@ const GameCurrency& HeroExperienceCurrency()
     return *SettingsManager::CurrencySettings().HeroExperience;
 }
 
-/// Writes down what a battle of an event brings.
-struct EventDebt final : ICurrencyRewardsTarget, IChestRewardsTarget
+/// Writes down what a battle brings.
+struct BattleDebt final : ICurrencyRewardsTarget, IChestRewardsTarget, ICardRewardsTarget
 {
-    explicit EventDebt(int battleRank) : BattleRank(battleRank) {}
+    explicit BattleDebt(int battleRank) : BattleRank(battleRank) {}
 
     void SetCurrencyRewards(const GameCurrencyRewards& rewards) override
     {
         for (const CurrencyChange& change : rewards.Rewards)
             if (change.Currency == &HeroExperienceCurrency())
                 Owed.HeroExperience += change.Value;
+            else
+                Owed.Currencies.push_back({change.Currency->Path(), change.Value});
+    }
+    void SetCardRewards(const CardRewardAmounts& rewards) override
+    {
+        for (const std::shared_ptr<CardRewardAmount>& reward : rewards)
+            Owed.Cards.push_back({reward->Card->Path(), reward->Amount});
     }
     void SetChestReward(const VardunRewardChest& chest, int rank) override
     {
@@ -63,7 +73,7 @@ struct EventDebt final : ICurrencyRewardsTarget, IChestRewardsTarget
     }
 
     int BattleRank;
-    OwedEventBattle Owed;
+    OwedBattle Owed;
 };
 
 }
@@ -72,16 +82,25 @@ void BattleService::Initialize(IVardunGameContext& context)
 {
     Orlamet::Require(context.ServiceLocator(), m_ScreenHolderLocator, m_PlayerSetupFactory, m_OpponentGeneratorService,
                      m_BattleProgressService, m_Configuration, m_SlotService, m_VardunRewardService, m_BattleGround,
-                     m_ScreenEffects, m_Owed);
+                     m_ScreenEffects, m_Owed, m_Maps);
 }
 
 void BattleService::OnStart()
 {
-    const std::optional<OwedEventBattle> owed = m_Owed->Owed().EventBattle;
+    const std::optional<OwedBattle> owed = m_Owed->Owed().EventBattle;
     if (!owed)
         return;
-    m_Owed->StrikeEventBattle();
+    m_Owed->StrikeBattle();
+    m_Maps->UseUp(owed->MapId, owed->InteractableId);
     HeroExperienceCurrency().Add(std::max(owed->HeroExperience, 0));
+    for (const OwedAmount& entry : owed->Currencies)
+        if (const auto* currency = Engine::Content::Load<GameCurrency>(entry.Of))
+            currency->Add(std::max(entry.Amount, 0));
+    CardRewardSetup cards;
+    for (const OwedAmount& entry : owed->Cards)
+        cards.CardRewards.push_back({Engine::Content::Load<ScriptableGameCard>(entry.Of), std::max(entry.Amount, 0)});
+    if (!cards.CardRewards.empty())
+        cards.DoSetup(*this);
     for (const OwedChest& entry : owed->Chests)
         if (const VardunRewardChest* chest = m_Configuration->ChestDefinitions()->GetVardunChest(entry.Id))
             SetChestReward(*chest, entry.Rank);
@@ -247,8 +266,7 @@ BattleResult BattleService::ProcessResult(BattleStatistics stats, const Rewards&
 Engine::Task<> BattleService::ProcessBattleRewards(const BattleResult& result)
 {
     m_LastBattleRank = result.BattleStats.Rank;
-    if (IsEvent(result.Source.get()))
-        m_Owed->StrikeEventBattle();
+    m_Owed->StrikeBattle();
     result.RewardsObtained.FillRewardsTarget(*this);
     return {};
 }
@@ -289,14 +307,22 @@ void BattleService::LeaveBattleGround(const BattleResult& result)
     Screens().Close(CombatScreen::ID);
 }
 
+void BattleService::Owe(const BattleResult& result)
+{
+    BattleDebt debt(result.BattleStats.Rank);
+    result.RewardsObtained.FillRewardsTarget(debt);
+    if (const auto* camp = dynamic_cast<const MapSourceData*>(result.Source.get()); camp && result.Won())
+    {
+        debt.Owed.MapId = camp->MapId;
+        debt.Owed.InteractableId = camp->InteractableId;
+    }
+    m_Owed->Owe(debt.Owed);
+}
+
 Engine::Task<> BattleService::CloseCombatAndShowResult(BattleResult result)
 {
-    if (IsEvent(result.Source.get()))
-    {
-        EventDebt debt(result.BattleStats.Rank);
-        result.RewardsObtained.FillRewardsTarget(debt);
-        m_Owed->Owe(debt.Owed);
-    }
+    if (!IsArena(result.Source.get())) // it has paid
+        Owe(result);
     const auto popup = co_await Screens().Show(CombatFinishedPopup::ID, result.BattleStats).WaitForShow();
     Orlamet::LogOf<BattleService>().Debug("Player win : ", result.Won(), " Units killed ",
                                           result.BattleStats.PlayerOneResult.GetUnitsKilled());

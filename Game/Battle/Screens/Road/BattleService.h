@@ -14,6 +14,7 @@ namespace Vardun
 class CardVardunPlayerSetup;
 class IBattleGroundService;
 class IBattleProgressService;
+class IMapService;
 class IOpponentGeneratorService;
 class IOwedRewardsService;
 class IPlayerSetupFactory;
@@ -36,7 +37,7 @@ public:
     void DeInitialize() override {}
     /// After all who take rewards.
     int Priority() const override { return -1; }
-    /// Pays for an event's battle whose result was still on the screen when the game ended.
+    /// Makes good what a battle has brought whose result was still on the screen when the game ended.
     void OnStart() override;
 
     Engine::Task<> ArenaCombat() override;
@@ -72,6 +73,7 @@ private:
     Rewards GetAfterFightRewards(const BattleStatistics& stats, bool addArenaRewards) const;
     Rewards CreateArenaBattleRewards(const BattleStatistics& stats) const;
     BattleResult ProcessResult(BattleStatistics stats, const Rewards& rewards) const;
+    void Owe(const BattleResult& result);
     void LeaveBattleGround(const BattleResult& result);
 
     IScreenHolderLocator* m_ScreenHolderLocator = nullptr;
@@ -84,6 +86,7 @@ private:
     IBattleGroundService* m_BattleGround = nullptr;
     IScreenEffects* m_ScreenEffects = nullptr;
     IOwedRewardsService* m_Owed = nullptr;
+    IMapService* m_Maps = nullptr;
     int m_LastBattleRank = 0; // for chests that name no rank of their own
 };
 
