@@ -50,7 +50,7 @@ void MapInstanceDetail::SetCompleted(bool completed)
 
 void MapInstanceDetail::RefreshProgress()
 {
-    PercentageLabel->SetText(m_Map.Data ? Engine::Format("{0:F1} %", GetProgress()) : "0 %");
+    PercentageLabel->SetText(GetProgress() > 0.0f ? Engine::Format("{0:F1} %", GetProgress()) : "0 %");
 }
 
 void MapInstancePanel::SetupPrefab(const MapInstance& map, MapInstanceDetail& row)

@@ -176,6 +176,7 @@ void MapScreen::OnShow(bool)
     const MapInstance* map = m_MapService->CurrentMap();
     if (map)
     {
+        m_MapActive = true; // also when he comes back from another place
         MapProgress->Setup(*map);
         m_MapService->ShowMap();
         RefreshProgress();

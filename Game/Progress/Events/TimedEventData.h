@@ -8,15 +8,16 @@
 namespace Vardun
 {
 
-/// A running event, as it is saved.
+/// An event as it is saved: one that runs, or the last occurrence of one that does not.
 struct TimedEventData
 {
     int Id = 0;
     Orlamet::SerializableDateTime ScheduledIn;
     float Progress = 0.0f;
     std::string EventData; // the record of its game, as JSON
+    bool IsOver = false;
 };
-BOOST_DESCRIBE_STRUCT(TimedEventData, (), (Id, ScheduledIn, Progress, EventData))
+BOOST_DESCRIBE_STRUCT(TimedEventData, (), (Id, ScheduledIn, Progress, EventData, IsOver))
 
 struct TimedEventsData
 {

@@ -78,14 +78,33 @@ void TimedEventsSystem::DoUpdate()
 ITimedEvent& TimedEventsSystem::AddEvent(const TimedEventSetting& setting, const TimedEventData& data)
 {
     const auto event = std::make_shared<TimedGameEvent>(data, setting, *m_Context);
-    event->StartEvent(data.ScheduledIn);
     m_ActiveEvents.push_back(event);
+    try
+    {
+        event->StartEvent(data.ScheduledIn);
+    }
+    catch (const std::exception&)
+    {
+        std::erase(m_ActiveEvents, event);
+        throw;
+    }
+    event->SetProgress(data.Progress);
     return *event;
 }
 
 void TimedEventsSystem::StartTimedEvent(const TimedEventSetting& setting, Engine::DateTime scheduledIn)
 {
-    ITimedEvent& event = AddEvent(setting, {.Id = setting.Id(), .ScheduledIn = scheduledIn});
+    const auto resting = std::ranges::find_if(m_Resting, [&](const TimedEventData& data) {
+        return data.Id == setting.Id() && data.ScheduledIn == scheduledIn;
+    });
+    TimedEventData data{.Id = setting.Id(), .ScheduledIn = scheduledIn};
+    if (resting != m_Resting.end())
+    {
+        data = *resting;
+        data.IsOver = false;
+        m_Resting.erase(resting);
+    }
+    ITimedEvent& event = AddEvent(setting, data);
     Save();
     OnEventStart(event);
 }
@@ -95,8 +114,23 @@ void TimedEventsSystem::FinishEvent(std::shared_ptr<ITimedEvent> event)
     if (std::erase(m_ActiveEvents, event) == 0)
         return;
     event->EventFinished();
+    if (auto* gameEvent = dynamic_cast<TimedGameEvent*>(event.get()))
+    {
+        TimedEventData data = gameEvent->GetData();
+        data.IsOver = true;
+        Rest(std::move(data));
+    }
     Save();
     OnEventFinished(*event);
+}
+
+/// Two of each event: the last one, and one that a wrong clock has let begin since.
+void TimedEventsSystem::Rest(TimedEventData data)
+{
+    const int id = data.Id;
+    m_Resting.push_back(std::move(data));
+    if (std::ranges::count(m_Resting, id, &TimedEventData::Id) > 2)
+        m_Resting.erase(std::ranges::find(m_Resting, id, &TimedEventData::Id));
 }
 
 // For the player.
@@ -148,14 +182,17 @@ std::string TimedEventsSystem::Key() const
 void TimedEventsSystem::OnLoadSuccessful(TimedEventsData saved)
 {
     m_ActiveEvents.clear();
-    const int lastBelievableYear = m_TimeService->Now().Year() + 1;
+    m_Resting.clear();
+    const Engine::DateTime latestStart = m_TimeService->Now().AddDays(2); // the clock may have been set back a little
     for (const TimedEventData& data : saved.Events)
     {
         const TimedEventSetting* setting = GetSettings(data.Id);
-        if (setting && !Running(data.Id) && data.ScheduledIn.Value().Year() <= lastBelievableYear)
-            AddEvent(*setting, data).SetProgress(data.Progress);
-        else
+        if (!setting)
             Orlamet::LogOf<TimedEventsSystem>().Warn("The saved event ", data.Id, " cannot go on");
+        else if (data.IsOver || data.ScheduledIn > latestStart || Running(data.Id))
+            Rest(data);
+        else
+            AddEvent(*setting, data);
     }
 }
 
@@ -165,6 +202,7 @@ std::optional<TimedEventsData> TimedEventsSystem::OnSave()
     for (const std::shared_ptr<ITimedEvent>& event : m_ActiveEvents)
         if (auto* gameEvent = dynamic_cast<TimedGameEvent*>(event.get()))
             record.Events.push_back(gameEvent->GetData());
+    record.Events.insert(record.Events.end(), m_Resting.begin(), m_Resting.end());
     return record;
 }
 

@@ -42,7 +42,7 @@ public:
 
     std::string Key() const override;
     void OnLoadSuccessful(TimedEventsData saved) override;
-    void OnLoadUnSuccessful() override { m_ActiveEvents.clear(); }
+    void OnLoadUnSuccessful() override { OnLoadSuccessful({}); }
     std::optional<TimedEventsData> OnSave() override;
 
 private:
@@ -52,11 +52,13 @@ private:
     auto EventsToSchedule() const;
     ITimedEvent& AddEvent(const TimedEventSetting& setting, const TimedEventData& data);
     void StartTimedEvent(const TimedEventSetting& setting, Engine::DateTime scheduledIn);
+    void Rest(TimedEventData data);
     Engine::Task<> Visit(std::shared_ptr<ITimedEvent> event);
 
     const DefaultTimedEventsSettingsCollection& m_Settings;
     std::vector<ConditionCollection> m_Conditions; // in the order of the settings
     std::vector<std::shared_ptr<ITimedEvent>> m_ActiveEvents;
+    std::vector<TimedEventData> m_Resting; // a clock that is set right finds them as they were
 
     IVardunGameContext* m_Context = nullptr;
     Orlamet::ITimeService* m_TimeService = nullptr;

@@ -170,7 +170,7 @@ TEST_F(MapScreenTest, APortalOpensTheMapThatItLeadsTo)
     Finish(Maps().ClearMap(1));
     panel.Create(Maps().GetMaps());
     EXPECT_EQ(panel.GetInstance(1)->Owner().Child("PercentageLabel")->Get<Label>()->Text(), "0 %");
-    EXPECT_EQ(panel.GetInstance(2)->Owner().Child("PercentageLabel")->Get<Label>()->Text(), "0.0 %");
+    EXPECT_EQ(panel.GetInstance(2)->Owner().Child("PercentageLabel")->Get<Label>()->Text(), "0 %");
     EXPECT_EQ(panel.GetInstance(777), nullptr);
 }
 

@@ -19,14 +19,14 @@ void EventMap::Initialize(const Orlamet::ILocator& services)
 
 MapInstance EventMap::Instance() const
 {
-    return m_Ended ? *m_Ended : m_MapService->GetMap(m_Setting.EvenMap->Id);
+    return m_MapService->GetMap(m_Setting.EvenMap->Id);
 }
 
 void EventMap::Begin(float armyPower, bool isNewEvent)
 {
     m_InteractablesOverrideMap = m_Setting.GetPowerDefinition(armyPower);
     if (isNewEvent)
-        Clear();
+        m_MapService->ClearMap(m_Setting.EvenMap->Id).Forget();
 }
 
 Engine::Task<> EventMap::Enter(std::optional<std::vector<int>> revived)
@@ -35,16 +35,7 @@ Engine::Task<> EventMap::Enter(std::optional<std::vector<int>> revived)
                              .InteractableSettingsOverride = m_InteractablesOverrideMap,
                              .RefreshFinishedInteractables = revived.value_or(std::vector<int>())};
     const MapScreenData data{.MapSetup = setup, .ForceMapReload = revived.has_value(), .Navigation = false};
-    m_IsVisited = true;
-    try
-    {
-        m_Screen = co_await m_ScreenHolderLocator->GetScreenHolder()->Show(MapScreen::ID, data).WaitForShow();
-    }
-    catch (const std::exception&)
-    {
-        m_IsVisited = false;
-        throw;
-    }
+    m_Screen = co_await m_ScreenHolderLocator->GetScreenHolder()->Show(MapScreen::ID, data).WaitForShow();
     ShowEventCurrency();
 }
 
@@ -62,24 +53,10 @@ void EventMap::ShowEventCurrency()
 
 Engine::Task<> EventMap::WaitForLeave()
 {
-    co_await m_Screen->WaitForMapLeave();
-    m_IsVisited = false;
+    const Engine::Task<> closing = m_Screen->WaitForHide();
+    co_await Engine::WaitUntil([&] { return closing.IsDone() || m_Screen->CurrentMap() != m_Setting.EvenMap->Id; });
     if (m_GameCurrency)
         m_GameCurrency->Owner().SetActive(false);
-    if (m_Ended)
-        Clear();
-}
-
-void EventMap::End()
-{
-    m_Ended = Instance();
-    if (!m_IsVisited)
-        Clear();
-}
-
-void EventMap::Clear() const
-{
-    m_MapService->ClearMap(m_Setting.EvenMap->Id).Forget();
 }
 
 }

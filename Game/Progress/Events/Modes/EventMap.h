@@ -30,7 +30,7 @@ public:
 
     void Initialize(const Orlamet::ILocator& services);
 
-    /// After the event, as the player left it.
+    /// As the player left it, until the next event begins.
     MapInstance Instance() const;
     MapInteractablesSettings& Objects() const { return *m_InteractablesOverrideMap; }
 
@@ -38,12 +38,10 @@ public:
     void Begin(float armyPower, bool isNewEvent);
     /// Ends when the player is there. With objects to revive, the map is loaded anew.
     Engine::Task<> Enter(std::optional<std::vector<int>> revived = std::nullopt);
+    /// A look into another place, from which he can come back, is no leaving.
     Engine::Task<> WaitForLeave();
-    /// Forgets all that was done on it, but not under the player's feet.
-    void End();
 
 private:
-    void Clear() const;
     void ShowEventCurrency();
 
     const MapModeSetting& m_Setting;
@@ -52,8 +50,6 @@ private:
     IScreenHolderLocator* m_ScreenHolderLocator = nullptr;
 
     std::shared_ptr<MapInteractablesSettings> m_InteractablesOverrideMap;
-    std::optional<MapInstance> m_Ended;
-    bool m_IsVisited = false;
     Engine::Ref<MapScreen> m_Screen;
     Engine::Ref<CurrencyDisplay> m_GameCurrency; // shown for the visit
 };

@@ -182,8 +182,11 @@ void IntervalBattleGameMode::NoteWin(IntervalBattleId battle)
 
 void IntervalBattleGameMode::EventFinish()
 {
-    if (const RankReachedRewards* reward = GetFinalReward(); reward && reward->Chest)
-        m_Battles.Give(*reward->Chest);
+    const RankReachedRewards* reward = GetFinalReward();
+    if (!reward || !reward->Chest || reward->Rank <= m_ModeData.FinalRankPaid)
+        return;
+    m_ModeData.FinalRankPaid = reward->Rank; // a clock that is set back lets the event end once more
+    m_Battles.Give(*reward->Chest);
 }
 
 void IntervalBattleGameMode::SaveData(TimedEventData& data)

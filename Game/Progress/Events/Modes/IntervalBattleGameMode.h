@@ -33,10 +33,11 @@ struct IntervalBattleData
     std::vector<Vardun::IntervalBattles> IntervalBattles;
     std::vector<int> CompletedIntervals;
     std::vector<IntervalBattleId> UnlockedIntevals; // paid for
+    int FinalRankPaid = 0;
 };
 BOOST_DESCRIBE_STRUCT(IntervalBattleData, (),
                       (BattleInterval, Seed, GeneratedScore, CurrentInterval, IntervalCount, IntervalBattles,
-                       CompletedIntervals, UnlockedIntevals))
+                       CompletedIntervals, UnlockedIntevals, FinalRankPaid))
 
 /// A few battles in each interval, fought in turn; one that was missed can be unlocked for a price. Wins bring chests,
 /// and the completed intervals one more when the event ends.

@@ -30,7 +30,6 @@ public:
     void Initialize(IVardunGameContext& context) override;
     void EventStart(ITimedEvent& timedEvent, const TimedEventData& eventData) override;
     Engine::Task<> StartGame() override;
-    void EventFinish() override { m_Map.End(); }
     void SaveData(TimedEventData& data) override;
 
 private:
@@ -70,7 +69,6 @@ public:
     void Initialize(IVardunGameContext& context) override;
     void EventStart(ITimedEvent& timedEvent, const TimedEventData& eventData) override;
     Engine::Task<> StartGame() override;
-    void EventFinish() override { m_Map.End(); }
     void SaveData(TimedEventData& data) override;
 
 private:

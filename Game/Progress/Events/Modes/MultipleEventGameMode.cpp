@@ -111,8 +111,9 @@ void MultipleEventGameMode::EventFinish()
         if (SavedGame(setting->Id()) && !GetGame(setting->Id()))
             Run(*setting, m_Event->ScheduledIn());
 
-    for (const std::shared_ptr<TimedGameEvent>& game : std::exchange(m_RunningGames, {}))
-        game->EventFinished();
+    std::ranges::for_each(m_RunningGames, &TimedGameEvent::EventFinished);
+    NoteGames();
+    m_RunningGames.clear();
 }
 
 EventGameData* MultipleEventGameMode::SavedGame(int gameId)
@@ -121,7 +122,7 @@ EventGameData* MultipleEventGameMode::SavedGame(int gameId)
     return found == m_ModeData.GamesData.end() ? nullptr : &*found;
 }
 
-void MultipleEventGameMode::SaveData(TimedEventData& data)
+void MultipleEventGameMode::NoteGames()
 {
     for (const std::shared_ptr<TimedGameEvent>& game : m_RunningGames)
     {
@@ -130,6 +131,11 @@ void MultipleEventGameMode::SaveData(TimedEventData& data)
             saved = &m_ModeData.GamesData.emplace_back();
         *saved = {game->Id(), game->GetData().EventData, game->GameProgress()};
     }
+}
+
+void MultipleEventGameMode::SaveData(TimedEventData& data)
+{
+    NoteGames();
     data.EventData = Engine::Json::Write(m_ModeData);
 }
 

@@ -77,6 +77,7 @@ private:
     bool CheckGameScheduleAndRun(const TimedEventSetting& setting);
     void Run(const TimedEventSetting& setting, Engine::DateTime scheduledIn);
     EventGameData* SavedGame(int gameId);
+    void NoteGames();
 
     IVardunGameContext* m_Context = nullptr;
     MultipleEventData m_ModeData;

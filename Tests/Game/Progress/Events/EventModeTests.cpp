@@ -1,6 +1,7 @@
 #include "Game/Battle/Setup/BattleEnvironmentSetup.h"
 #include "Game/Battle/Units/Conditions/UnitTemplateConstrain.h"
 #include "Game/Economy/Shop/Screens/CurrencyConfirmPopup.h"
+#include "Game/Economy/Shop/Screens/ShopScreen.h"
 #include "Game/Progress/Events/Modes/IntervalBattleGameMode.h"
 #include "Game/Progress/Events/Modes/MapGameModes.h"
 #include "Game/Progress/Events/Modes/MultipleEventGameMode.h"
@@ -212,7 +213,7 @@ TEST_F(EventModeTest, RaidsAreFoughtDayByDayAndPayOneChestAtTheEnd)
     EXPECT_THAT(Opened(), ElementsAre(Arcane));
 
     MoveTo(RaidsWeek.AddDays(5.5)); // back into a week that is paid
-    EXPECT_EQ(Mode<IntervalBattleGameMode>(1).CompletedIntervalCount(), 0);
+    EXPECT_EQ(Mode<IntervalBattleGameMode>(1).CompletedIntervalCount(), 6);
     MoveTo(RaidsWeek.AddDays(6));
     EXPECT_THAT(Opened(), IsEmpty());
 }
@@ -235,15 +236,20 @@ TEST_F(EventModeTest, WhoCannotPayForAMissedBattleLeavesForTheShop)
     EXPECT_FALSE(Mode<IntervalBattleGameMode>().IsIntervalBattleUnlocked(0, 0));
 }
 
-TEST_F(EventModeTest, AMapIsClearedOnlyWhenThePlayerHasLeftIt)
+TEST_F(EventModeTest, AMapStaysAsThePlayerLeftItUntilTheNextEvent)
 {
     BeginOn(ShoreWeek.AddHours(9));
     GrowStrong();
     Enter();
     SetOut();
     EXPECT_EQ(Game.Text("Counters/Pennants/Text"), "0");
+    Screens().Show(ShopScreen::ID); // a look into another place is no leaving
+    Game.WaitFor("ShopScreen");
+    Game.Pass(1.0);
+    Game.Back();
     Beat(1);
     Return();
+    EXPECT_GT(dynamic_cast<IGameEvent&>(*Events().ActiveEvents().front()).GameProgress(), 0.0f);
     EXPECT_EQ(Game.Text("Side/Foes/Value"), "12");
 
     Restart();
@@ -261,9 +267,14 @@ TEST_F(EventModeTest, AMapIsClearedOnlyWhenThePlayerHasLeftIt)
     CloseUntil("TimedEventPopup");
     EXPECT_EQ(Game.Text("Side/Foes/Value"), "0");
     EXPECT_GT(dynamic_cast<IGameEvent&>(*event).GameProgress(), 0.3f);
-    EXPECT_FALSE(Maps().GetMap(201).Data);
     Game.Tap("TimedEventPopup/Frame/Leave");
     EXPECT_THAT(ComeHome(), IsEmpty());
+
+    // The clock was ahead: the event goes on.
+    MoveTo(ShoreWeek.AddDays(5));
+    EXPECT_GT(Maps().GetMap(201).Progress(), 0.3f);
+    MoveTo(ShoreWeek.AddDays(28));
+    EXPECT_FALSE(Maps().GetMap(201).Data);
 }
 
 TEST_F(EventModeTest, TheShoresOfferWaitsForItsFirstCamp)

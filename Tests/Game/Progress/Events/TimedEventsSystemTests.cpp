@@ -160,7 +160,7 @@ TEST_F(TimedEventsTest, TheyBeginWithTheSecondArenaOneAtATime)
     EXPECT_EQ(Game.Text("Side/Score/Value"), "0/12");
 }
 
-TEST_F(TimedEventsTest, AClockSetBackIntoOneThatIsOverFindsNothingWon)
+TEST_F(TimedEventsTest, AWrongClockLosesNothingAndPaysNothingTwice)
 {
     const DateTime monday(2027, 3, 1);
     BeginOn(monday);
@@ -174,6 +174,19 @@ TEST_F(TimedEventsTest, AClockSetBackIntoOneThatIsOverFindsNothingWon)
     MoveTo(monday.AddDays(6.01));
     EXPECT_THAT(Running(), ElementsAre(SundayJoust));
     EXPECT_THAT(Opened(), IsEmpty());
+
+    // Whole sittings: with an empty battery, and years ahead.
+    const DateTime next = monday.AddDays(28);
+    MoveTo(next);
+    Restore({{BorderRaids, next, 0.0f, R"({"IntervalBattles": [{"Battles": [true, true, true]}]})"}});
+    for (const DateTime wrong : {DateTime(1970, 1, 1), next.AddYears(9), next.AddYears(-2), next.AddHours(1)})
+    {
+        Game.Quit();
+        Game.SetClock(wrong);
+        Start();
+        Game.Pass(3.0);
+    }
+    EXPECT_EQ(Mode<IntervalBattleGameMode>().CompletedIntervalCount(), 1);
 }
 
 TEST_F(TimedEventsTest, OnlyADeveloperSkipsADayOrEndsAnEvent)
