@@ -153,11 +153,12 @@ DateTime::DateTime(int year, int month, int day, int hour, int minute, int secon
 
 DateTime DateTime::UtcNow()
 {
+    static const DateTime s_Latest(9000, 1, 1); // leaves room for all that is still to come
     if (const auto& clock = Clock())
-        return clock();
+        return std::min(clock(), s_Latest);
     using Ticks = std::chrono::duration<std::int64_t, std::ratio<1, TimeSpan::TicksPerSecond>>;
     const auto now = std::chrono::system_clock::now().time_since_epoch();
-    return DateTime(UnixStart + std::chrono::duration_cast<Ticks>(now).count());
+    return std::min(DateTime(UnixStart + std::chrono::duration_cast<Ticks>(now).count()), s_Latest);
 }
 
 void DateTime::SetClock(std::function<DateTime()> clock)

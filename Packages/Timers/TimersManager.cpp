@@ -23,6 +23,12 @@ bool Holds(const std::vector<std::int32_t>& ids, std::int32_t id)
     return std::ranges::find(ids, id) != ids.end();
 }
 
+/// Stays within the calendar: the dates may come from a damaged record.
+DateTime Later(DateTime date, TimeSpan span)
+{
+    return DateTime(std::clamp<std::int64_t>(date.Ticks() + span.Ticks(), 0, DateTime::LastTick));
+}
+
 /// When the clock was set back, no timer has more time left than its whole length.
 void FollowClockBack(BasicManagedTimer& timer, DateTime now)
 {
@@ -77,7 +83,8 @@ std::optional<TimeComponentsCollection> TimersManager::OnSave()
     for (const auto& [id, entry] : m_ActiveTimers)
     {
         const BasicManagedTimer& timer = *entry.Timer;
-        if ((now - timer.ExpireIn).TotalDays() <= DaysKept)
+        const bool mayHaveOwner = entry.IsRunning || !m_HasRefreshed; // who will still hear of its end
+        if (mayHaveOwner || (now - timer.ExpireIn).TotalDays() <= DaysKept)
             collection.TimeComponents.push_back({timer.Identification(), id, timer.ExpireIn, timer.LastRefreshed,
                                                  timer.StartedTime, timer.PauseTime, timer.Paused});
     }
@@ -187,10 +194,12 @@ bool TimersManager::ResumeTimer(const ITimer& timer)
     if (!entry || !entry->Timer->Paused)
         return false;
     BasicManagedTimer& paused = *entry->Timer;
-    const TimeSpan pause = m_TimeService->Now() - paused.PauseTime;
-    paused.ExpireIn += pause;
-    paused.StartedTime += pause;
+    const DateTime now = m_TimeService->Now();
+    const TimeSpan pause = now - paused.PauseTime;
+    paused.ExpireIn = Later(paused.ExpireIn, pause);
+    paused.StartedTime = Later(paused.StartedTime, pause);
     paused.Paused = false;
+    FollowClockBack(paused, now);
     paused.OnResume();
     return true;
 }
@@ -244,6 +253,7 @@ void TimersManager::OnUpdate()
 
 void TimersManager::Refresh()
 {
+    m_HasRefreshed = true;
     const DateTime now = m_TimeService->Now();
     std::erase(m_RunningTimers, nullptr);
     m_ExpiredTimers.erase(m_ExpiredTimers.begin(), m_ExpiredTimers.begin() + std::exchange(m_Expired, 0));

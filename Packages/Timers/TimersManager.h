@@ -46,7 +46,7 @@ public:
     void Load() override;
     void OnLoadSuccessful(TimeComponentsCollection collection) override;
     void OnLoadUnSuccessful() override { m_Initialised = true; }
-    /// Without the timers that ended more than 30 days ago.
+    /// Without the timers that ended more than 30 days ago, and that nobody has started.
     std::optional<TimeComponentsCollection> OnSave() override;
 
 private:
@@ -73,6 +73,7 @@ private:
     std::ptrdiff_t m_Expired = 0; // how many of the expired ones the last refresh has handled
     float m_NextUpdate = 0.1f;
     bool m_Initialised = false;
+    bool m_HasRefreshed = false; // all owners have started theirs by then
 };
 
 }

@@ -84,6 +84,8 @@ TEST(DateTime, FollowsAClockThatTestsSet)
     EXPECT_EQ(DateTime::Now().ToUniversal(), now);
     now += TimeSpan(1, 0, 0);
     EXPECT_EQ(DateTime::UtcNow().Hour(), 13);
+    now = DateTime(DateTime::LastTick);
+    EXPECT_NO_THROW(DateTime::Now().AddYears(900)) << "the calendar ends later than the clock";
     DateTime::SetClock(nullptr);
     EXPECT_GT(DateTime::UtcNow(), DateTime(2025, 1, 1));
 }

@@ -72,6 +72,39 @@ TEST_F(TimersTest, CountDownAcrossRestarts)
     }
 }
 
+TEST_F(TimersTest, OneThatEndedLongAgoWaitsForItsOwner)
+{
+    {
+        TimedRun run(m_Clock);
+        run.Timers.CreateTimer("League", TimeSpan(1, 0, 0));
+        run.Timers.DeInitialize();
+    }
+    m_Clock.Move(TimeSpan(90, 0, 0, 0));
+    TimedRun(m_Clock).Timers.Save(); // killed before the league has started
+    TimedRun run(m_Clock);
+    const auto league = run.Timers.GetTimer("League");
+    ASSERT_TRUE(league);
+    league->Start();
+    run.Refresh(m_Clock);
+    EXPECT_FALSE(run.Timers.GetTimer("League"));
+}
+
+TEST_F(TimersTest, DatesFromTheEndsOfTheCalendarStopNothing)
+{
+    {
+        TimedRun run(m_Clock);
+        const auto timer = std::dynamic_pointer_cast<BasicManagedTimer>(run.Timers.CreateTimer("A", {}));
+        run.Timers.PauseTimer(*timer);
+        timer->StartedTime = timer->ExpireIn = DateTime(DateTime::LastTick);
+        run.Timers.DeInitialize();
+    }
+    m_Clock.Move(TimeSpan(1, 0, 0));
+    TimedRun run(m_Clock);
+    const auto timer = run.Timers.GetTimer("A");
+    EXPECT_TRUE(run.Timers.ResumeTimer(*timer));
+    EXPECT_EQ(timer->Started(), m_Clock.Now());
+}
+
 TEST_F(TimersTest, ARefreshTellsUpdatesThenEndsThenCancellations)
 {
     TimedRun run(m_Clock);

@@ -14,6 +14,12 @@ namespace
 
 constexpr const char* PrefsKey = "TimeShift";
 
+bool HasLostTheTime(Engine::DateTime device)
+{
+    static const Engine::DateTime s_Earliest(2020, 1, 1);
+    return device < s_Earliest;
+}
+
 }
 
 DebugTimeService::DebugTimeService()
@@ -31,6 +37,18 @@ DebugTimeService::DebugTimeService()
         Orlamet::LogOf<DebugTimeService>().Error("The saved shift of the clock is unusable, so there is none: ",
                                                  error.what());
     }
+}
+
+void DebugTimeService::OnLoadSuccessful(Orlamet::SerializableDateTime lastSave)
+{
+    const Engine::DateTime device = Engine::DateTime::UtcNow();
+    if (HasLostTheTime(device) && !HasLostTheTime(lastSave))
+        m_Lost = lastSave - device;
+}
+
+Engine::TimeSpan DebugTimeService::Lost() const
+{
+    return HasLostTheTime(Engine::DateTime::UtcNow()) ? m_Lost : Engine::TimeSpan();
 }
 
 float DebugTimeService::Time() const

@@ -1,19 +1,38 @@
 #pragma once
 
+#include "Packages/Persistence/PersistentObjectBase.h"
+#include "Packages/Persistence/SerializableTime.h"
+#include "Packages/Services/Lifecycle.h"
 #include "Packages/Timers/ITimeService.h"
 
 namespace Vardun
 {
 
-/// The game's clock: the device's, moved forward by a shift that developers set and that outlives the game.
-class DebugTimeService final : public Orlamet::ITimeService
+/// The game's clock: the device's, moved forward by a shift that developers set and that outlives the game. A device
+/// that has lost the time, as after an empty battery, shows a date before the game was made: then it is as late as it
+/// was at the last save, until the device knows the time again.
+class DebugTimeService final : public Orlamet::ITimeService,
+                               public Orlamet::PersistentObjectBase<Orlamet::SerializableDateTime>,
+                               public Orlamet::IInitializable<Orlamet::IGameContext>,
+                               public Orlamet::IPrioritizedStarteable
 {
 public:
     DebugTimeService();
 
-    Engine::DateTime Now() const override { return Engine::DateTime::Now() + m_TimeShift; }
-    Engine::DateTime UtcNow() const override { return Engine::DateTime::UtcNow() + m_TimeShift; }
+    void Initialize(Orlamet::IGameContext& context) override { RegisterToManagerOf(context); }
+    void DeInitialize() override {}
+    /// Before all who ask for the time.
+    int Priority() const override { return 10; }
+    void OnStart() override { Load(); }
+
+    Engine::DateTime Now() const override { return Engine::DateTime::Now() + Lost() + m_TimeShift; }
+    Engine::DateTime UtcNow() const override { return Engine::DateTime::UtcNow() + Lost() + m_TimeShift; }
     float Time() const override;
+
+    std::string Key() const override { return "Last_Save_Time"; }
+    void OnLoadSuccessful(Orlamet::SerializableDateTime lastSave) override;
+    void OnLoadUnSuccessful() override {}
+    std::optional<Orlamet::SerializableDateTime> OnSave() override { return Engine::DateTime::UtcNow() + Lost(); }
 
     Engine::TimeSpan TimeShift() const { return m_TimeShift; }
     /// Only ever forward.
@@ -22,8 +41,10 @@ public:
 
 private:
     void SetShift(Engine::TimeSpan shift);
+    Engine::TimeSpan Lost() const;
 
     Engine::TimeSpan m_TimeShift;
+    Engine::TimeSpan m_Lost; // what a device that has lost the time is behind
 };
 
 }

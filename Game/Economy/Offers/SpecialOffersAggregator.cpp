@@ -30,9 +30,15 @@ void SpecialOffersAggregator::Initialize(IVardunGameContext& context)
 void SpecialOffersAggregator::OnUpdate()
 {
     UpdateOfferTimes();
+    const Engine::DateTime now = m_TimeService->Now();
     for (SpecialOfferSystem& system : m_OfferSystems)
-        if (system.Settings->ShouldAddOffer(m_TimeService->Now(), system, m_ActiveOffers))
+    {
+        // A clock that was ahead then keeps no offer away now.
+        system.LastOfferAdded =
+            std::min(system.LastOfferAdded, std::max(now, system.Settings->GetFirstOfferAdded(now)));
+        if (system.Settings->ShouldAddOffer(now, system, m_ActiveOffers))
             AddNewOffer(system);
+    }
 }
 
 void SpecialOffersAggregator::UpdateOfferTimes()

@@ -43,15 +43,7 @@ Engine::TimeSpan ArmyAutoHealService::GetAutoHealTimeRemaining()
         return {};
     const Engine::TimeSpan period = m_Settings->FreeHealPeriod;
     const Engine::TimeSpan passed = m_Time->Now() - data.ActivationTime;
-    if (passed < Engine::TimeSpan()) // the clock was set back
-    {
-        Activate();
-        return period;
-    }
-    if (passed < period)
-        return period - passed;
-    m_Storage->SaveData({false, data.ActivationTime});
-    return {};
+    return std::clamp(period - passed, Engine::TimeSpan(), period); // the clock may be wrong now, or have been then
 }
 
 bool ArmyAutoHealService::ShouldShowOffer(double totalHealingSeconds)

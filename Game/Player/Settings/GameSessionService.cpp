@@ -34,6 +34,7 @@ void GameSessionService::OnLoadSuccessful(GameSession loadedData)
 
 void GameSessionService::RefillOnANewDay()
 {
+    m_Session.LastRefill = std::min(m_Session.LastRefill.Value(), m_Time->Now()); // the clock may have been set back
     if (m_Time->Now().Date() > m_Session.LastRefill.Value().Date())
         Refill();
 }
@@ -62,7 +63,6 @@ void GameSessionService::Refill()
 
 void GameSessionService::EndSession()
 {
-    m_Session.LastRefill = std::min(m_Session.LastRefill.Value(), m_Time->Now()); // the clock may have been set back
     m_Session.LastSessionEnded = Engine::DateTime::Now();
     Save();
 }

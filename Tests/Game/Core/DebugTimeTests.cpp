@@ -28,6 +28,15 @@ TEST(DebugTimeServiceTest, KeepsItsShift)
     time.Clear();
     EXPECT_EQ(time.TimeShift(), TimeSpan());
 
+    // An empty battery, until the device learns the time again.
+    const DateTime lastSave(2027, 3, 9, 12);
+    DateTime::SetClock([] { return DateTime(1970, 1, 1, 5); });
+    time.OnLoadSuccessful(lastSave);
+    EXPECT_EQ(time.UtcNow(), lastSave);
+    EXPECT_EQ(time.OnSave()->Value(), lastSave);
+    DateTime::SetClock([] { return DateTime(2024, 1, 1); });
+    EXPECT_EQ(time.UtcNow(), DateTime(2024, 1, 1));
+
     for (const char* damaged : {"", "{", R"({"_ticks":9223372036854775807})"})
     {
         Engine::Preferences::SetText("TimeShift", damaged);

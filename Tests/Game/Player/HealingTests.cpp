@@ -158,7 +158,13 @@ TEST_F(HealingTest, IsFreeBeforeTheArenaAndWhileAutoHealLasts)
 
     const AutoHealSettings& settings = SettingsManager::AutoHealSettings();
     settings.LateDelivery->ProcessPurchase(*settings.InAppProduct);
-    Restart();
+    const Engine::DateTime right = Engine::DateTime::Now();
+    for (const Engine::DateTime clock : {Engine::DateTime(1970, 1, 1), right.AddYears(9), right.AddYears(-1), right})
+    {
+        Game.SetClock(clock);
+        Restart();
+        fight();
+    }
     Playing::PassTime(Game, TimeSpan(6, 23, 0, 0));
     EXPECT_EQ(fight(), 12);
     Playing::PassTime(Game, TimeSpan(0, 1, 0, 0));

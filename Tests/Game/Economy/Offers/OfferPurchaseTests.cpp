@@ -202,6 +202,8 @@ TEST_F(OfferPurchaseTest, TheStallSellsEachProductOnceAndHasThemAllWhenItComesAg
     EXPECT_EQ(Gold().Value(), gold + 18'000);
 
     Restart();
+    Game.Tap("LeaderboardLeagueEndedPopup/Frame/Content/Claim");
+    Game.WaitUntilGone("LeaderboardLeagueEndedPopup");
     GoToShop();
     EXPECT_EQ(Game.Text("Stall/Shelves/First/Buy"), "Bought");
     Game.Find<Engine::Button>("Stall/Shelves/First/Buy").Press();

@@ -155,6 +155,22 @@ TEST_F(OffersTest, ARestartKeepsWhatRunsWithItsTierAndGoesOnInTheCycle)
     EXPECT_THAT(Running(), Contains("supplies_2"));
 }
 
+TEST_F(OffersTest, AClockThatWasAheadKeepsNoneAway)
+{
+    Screens().Show(ShopScreen::ID);
+    Game.Pass(0.5);
+    Playing::ReachArena(5);
+    const DateTime right = DateTime::Now();
+    Game.SetClock(right.AddYears(20));
+    Schedule();
+    EXPECT_THAT(Running(), Contains("supplies_1"));
+    Game.SetClock(right);
+    Schedule();
+    EXPECT_THAT(Running(), IsEmpty());
+    PassDays(10.1);
+    EXPECT_THAT(Running(), Contains("supplies_2"));
+}
+
 TEST_F(OffersTest, ARecordOfAnotherVersionGivesWhatStillFits)
 {
     const DateTime now = Playing::Service<Orlamet::ITimeService>().Now();
