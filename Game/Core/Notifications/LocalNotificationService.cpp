@@ -46,7 +46,8 @@ void LocalNotificationService::RegisterNotification(int id, Orlamet::ITimer& tim
 
 void LocalNotificationService::HandleExpired(Orlamet::ITimer& timer, Engine::TimeSpan)
 {
-    Unbind([&](const Orlamet::ITimer& bound, int) { return &bound == &timer; });
+    if (!timer.Running()) // who heard of its end before may have begun it anew
+        Unbind([&](const Orlamet::ITimer& bound, int) { return &bound == &timer; });
 }
 
 void LocalNotificationService::Cancel(int id)

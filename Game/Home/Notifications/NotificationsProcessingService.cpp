@@ -61,8 +61,10 @@ void NotificationsProcessingService::Initialize(Orlamet::IGameContext& context)
 
 void NotificationsProcessingService::OnStart()
 {
-    // Only now, so that it hears of a battle's end after the army has, which then begins to heal.
+    // Only now, so that the army hears of a battle's end before, and begins to heal, and the league of its first arena.
     Messages::Subscribe(ChannelId::Combat::BATTLE_FINISHED, this, &NotificationsProcessingService::AnnounceHealedArmy);
+    Messages::Subscribe(ChannelId::ARENA_MOVED, this, &NotificationsProcessingService::AnnounceLeagueEnd);
+    Messages::Subscribe(ChannelId::ARENA_UNLOCKED, this, &NotificationsProcessingService::AnnounceLeagueEnd);
     CountFinishedQuests();
     AnnounceHealedArmy();
     AnnounceLeagueEnd();
@@ -72,6 +74,8 @@ void NotificationsProcessingService::DeInitialize()
 {
     Messages::Unsubscribe(ChannelId::Combat::BATTLE_FINISHED, this,
                           &NotificationsProcessingService::AnnounceHealedArmy);
+    Messages::Unsubscribe(ChannelId::ARENA_MOVED, this, &NotificationsProcessingService::AnnounceLeagueEnd);
+    Messages::Unsubscribe(ChannelId::ARENA_UNLOCKED, this, &NotificationsProcessingService::AnnounceLeagueEnd);
     VisitChannels([this](const auto& channel, auto function) { Messages::Unsubscribe(channel, this, function); });
     VisitEvents([this](auto& event, auto function) { event.Remove(this, function); });
 }
@@ -150,7 +154,6 @@ void NotificationsProcessingService::HandlePositionChange()
 {
     Clear(m_Types.LeaderboardNotification);
     Add(m_Types.LeaderboardNotification);
-    AnnounceLeagueEnd(); // the first league begins without the end of another
 }
 
 void NotificationsProcessingService::HandleLeagueEnd()

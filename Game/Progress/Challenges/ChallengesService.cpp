@@ -128,7 +128,10 @@ void ChallengesService::SetNotificationForNextChallenge()
     const auto& log = Orlamet::LogOf<ChallengesService>();
     log.Debug("###Challenges: setting timeSpan: ", wait.Text(), " for new challenge notification");
     const auto timer = m_TimersManager->GetOrCreateTimer("new_challenge_timer", wait);
-    timer->Start();
+    if (timer->Expire() <= now) // it ended while the game was closed
+        timer->Restart(wait);
+    else
+        timer->Start();
     log.Debug("###Challenges: new timer created: ", timer->TimeRemaining().Text());
     m_LocalNotificationService->RegisterNotification(NotificationsHelper::NewChallengeAvailable, *timer);
 }

@@ -2,8 +2,11 @@
 
 #include <gtest/gtest.h>
 
+#include "Engine/Platform/Local/LocalNotifications.h"
 #include "Engine/Random/Random.h"
+#include "Engine/Storage/Files.h"
 #include "Engine/Types/Json.h"
+#include "Game/Core/Notifications/LocalNotificationService.h"
 #include "Game/Player/Account/IPlayerDetails.h"
 #include "Game/Progress/Arena/IBattleProgressService.h"
 #include "Game/Progress/League/LeaderboardBotScoreCalculations.h"
@@ -155,4 +158,22 @@ TEST(League, BeginsWithTheFirstArenaAndOutlastsARestart)
     ExpectWhole(*league());
     EXPECT_EQ(league()->League, Starting);
     EXPECT_EQ(game.Errors(), 0);
+}
+
+TEST(League, ItsEndIsAnnouncedAlsoWhenItBeganInThisSitting)
+{
+    Driver game;
+    game.Start();
+    game.ArriveHome();
+    const auto isAnnounced = [] {
+        Playing::Service<ILocalNotificationService>().SetNotifications();
+        const std::string outbox = Engine::DataFolder().ReadText(Engine::LocalNotifications::Outbox).value_or("");
+        Playing::Service<ILocalNotificationService>().CancelAll();
+        return outbox.find("League ended") != std::string::npos;
+    };
+    EXPECT_FALSE(isAnnounced());
+    Playing::ReachArena(1);
+    EXPECT_TRUE(isAnnounced());
+    Playing::PassTime(game, Engine::TimeSpan::FromHours(24));
+    EXPECT_TRUE(isAnnounced());
 }

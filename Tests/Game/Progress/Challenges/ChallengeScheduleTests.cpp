@@ -1,6 +1,8 @@
 #include <gmock/gmock.h>
 
+#include "Engine/Platform/Local/LocalNotifications.h"
 #include "Engine/Storage/Preferences.h"
+#include "Game/Core/Notifications/LocalNotificationService.h"
 #include "Game/Core/VardunRemoteConfigService.h"
 #include "Game/Map/Dungeons/DungeonSettings.h"
 #include "Game/Progress/Challenges/ChallengeConditions.h"
@@ -224,6 +226,19 @@ TEST_F(ChallengeScheduleTest, WaitForTheirArenaAndTheirConditions)
     const_cast<RemoteConfiguration&>(Service<IVardunRemoteConfigService>().Config()).Challenges.Enabled = false;
     GoTo(TuesdayOf(2));
     EXPECT_THAT(Running(), ElementsAre("LidsOff"));
+}
+
+TEST_F(ChallengeScheduleTest, TheNextOneIsAnnouncedAfterEveryVisit)
+{
+    BeginIn(0);
+    for (int week = 0; week < 3; week++)
+    {
+        Game.Quit();
+        Game.SetClock(TuesdayOf(week));
+        Start();
+        Service<ILocalNotificationService>().SetNotifications();
+        EXPECT_THAT(DataFolder().ReadText(LocalNotifications::Outbox).value_or(""), HasSubstr("New challange"));
+    }
 }
 
 TEST_F(ChallengeScheduleTest, OddRecordsPayNothingTwiceAndStopNothing)
