@@ -181,7 +181,8 @@ void CommandService::HandleLeaderBoardFinished(const LeaderboardFinishedArgs& le
 
 void CommandService::AddLeagueCommand(const LeaderboardFinishedArgs& league)
 {
-    const std::vector moments{CommandCategories::LeagueFinished, CommandCategories::EnterMainScreen};
+    using enum CommandCategories;
+    const std::vector moments{LeagueFinished, EnterMainScreen, ApplicationStarted};
     AddCommand(std::make_shared<ShowLeagueEndedPopupCommand>(5, moments, AtLeisure(m_CurrentRewardProvider), league));
 }
 
@@ -194,7 +195,8 @@ void CommandService::HandleArenaChange(const PlayerMovedArenaArgs& move)
 
 void CommandService::AddNewArenaCommand(const PlayerMovedArenaArgs& move)
 {
-    const std::vector moments{CommandCategories::ArenaChanged, CommandCategories::EnterMainScreen};
+    using enum CommandCategories;
+    const std::vector moments{ArenaChanged, EnterMainScreen, ApplicationStarted};
     AddCommand(std::make_shared<ShowNewArenaReachedPopupCommand>(50, moments,
                                                                  ConditionTopScreenView::Is<BattleScreen>(), move));
 }

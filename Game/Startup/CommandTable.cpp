@@ -146,11 +146,11 @@ CommandTable::Rows CommandTable::GetBasicCommands() const
                                                    ConditionTopScreenView::Is<BattleScreen>())));
 
     // The gifts of the season.
-    const int year = Orlamet::Require<Orlamet::ITimeService>(Services).Now().Year();
+    const Engine::DateTime now = Orlamet::Require<Orlamet::ITimeService>(Services).Now();
     rows.push_back(SeasonalGift<ShowChristmasRewardPopupCommand, IsChristmasWeek>(
-        ShowChristmasRewardPopupCommand::ChristmasRewardKey(year), Rewards));
+        ShowChristmasRewardPopupCommand::ChristmasRewardKey(now.Year()), Rewards));
     rows.push_back(SeasonalGift<ShowNewYearRewardPopupCommand, IsNewYearWeek>(
-        ShowNewYearRewardPopupCommand::NewYearRewardKey(year), Rewards));
+        ShowNewYearRewardPopupCommand::NewYearRewardKey(now.AddDays(180).Year()), Rewards)); // of the nearest January
 
     return rows;
 }

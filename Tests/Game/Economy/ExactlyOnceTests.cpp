@@ -8,6 +8,8 @@
 #include "Engine/Storage/Files.h"
 #include "Engine/Storage/Preferences.h"
 #include "Engine/Tasks/TaskScope.h"
+#include "Game/Core/Beginning.h"
+#include "Game/Core/ITutorialManager.h"
 #include "Game/Core/Saving/IGameStateDataService.h"
 #include "Game/Economy/Rewards/Commands/SeasonalRewardCommands.h"
 #include "Game/Economy/Rewards/OwedRewardsService.h"
@@ -143,6 +145,26 @@ TEST_F(ExactlyOnceTest, AGiftAndItsMarkAreNeverParted)
     const auto outcomes = OutcomesOfAKillInEachFrame(play, isMarked);
     EXPECT_THAT(outcomes, UnorderedElementsAre(Outcome(before, false), Outcome(after, true)));
     EXPECT_EQ(after["Books"], 3);
+}
+
+TEST_F(ExactlyOnceTest, WhoPlaysIntoTheNewYearGetsItsGiftOnce)
+{
+    Game.SetClock({2027, 12, 31, 23, 59});
+    for (int start = 0; start < 2; start++)
+    {
+        Begin();
+        Service<ITutorialManager>().CompleteTutorial(Beginning::EntryTutorial);
+        Game.SetClock({2028, 1, 1, 9});
+        Commands().ProcessCommands(CommandCategories::EnterMainScreen);
+        Game.Pass(1.0);
+        EXPECT_EQ(Game.Has("NewYearRewardPopup"), start == 0);
+        if (start == 0)
+        {
+            Game.Tap("NewYearRewardPopup/Frame/Content/Open");
+            Collect();
+        }
+        Game.Quit();
+    }
 }
 
 TEST_F(ExactlyOnceTest, SetsThatComeTogetherAreGivenAtOnceAndShownInTurn)

@@ -312,6 +312,21 @@ TEST_F(ArenaTest, LeadsFromTheFirstWinToTheSecondArenaAndTheEndOfALeague)
     EXPECT_FALSE(Game.Has("TrophyScreen"));
 }
 
+TEST_F(ArenaTest, WhatWasReachedOnAMapIsToldAtHomeAtOnce)
+{
+    Game.Tap("Right/Explore");
+    See("MapScreen");
+    const auto& arenas = *Service<IVardunConfiguration>().ArenaConfig()->RankConfiguration;
+    Service<IPlayerDetails>().AddScore(arenas.GetRange(1).TrophiesTo + 1 - Trophies());
+    Playing::PassTime(Game, TimeSpan::FromHours(24));
+    EXPECT_FALSE(Game.Has("NewArenaPopup"));
+    Game.Quit();
+    Game.Start();
+    See("NewArenaPopup");
+    Dismiss("NewArenaPopup", "Frame/Content/Claim");
+    See("LeaderboardLeagueEndedPopup");
+}
+
 TEST_F(ArenaTest, AnEventsBattleHasItsRulesAndIsPaidAfterACrash)
 {
     Playing::ReachArena(4);

@@ -3,6 +3,7 @@
 
 #include "Engine/UI/Button.h"
 #include "Game/Core/IGameStatsTrackingService.h"
+#include "Game/Economy/Rewards/OwedRewardsService.h"
 #include "Game/Progress/Arena/IBattleProgressService.h"
 #include "Game/Progress/Quests/GoalConditions.h"
 #include "Game/Progress/Quests/IVardunQuestSystemService.h"
@@ -262,6 +263,10 @@ TEST_F(QuestTest, AYearPaysEachOnceInEachPeriod)
         SCOPED_TRACE(morning.Text());
         if (day % 90 == 13)
         {
+            auto& owed = Service<IOwedRewardsService>();
+            for (const auto leagues = owed.Owed().Leagues; const LeaderboardFinishedArgs& league : leagues)
+                owed.Strike(league); // or its prize would be there at the start
+            Game.Step();
             const Belongings owned = Owned();
             Game.Kill();
             Game.SetClock(morning - TimeSpan::FromHours(12));
