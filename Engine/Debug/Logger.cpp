@@ -139,7 +139,13 @@ struct Logger::State
         {
             const log4cxx::HierarchyPtr outputs = std::exchange(Outputs, nullptr);
             ConnectAll();
-            outputs->shutdown();
+            try
+            {
+                outputs->shutdown();
+            }
+            catch (const std::exception&) // its last lines find no room
+            {
+            }
         }
     }
 
@@ -179,10 +185,16 @@ void Logger::Write(LogLevel level, std::string_view text) const
         return;
     std::string plain = WithoutTags(text);
     const std::scoped_lock lock(state.Guard);
-    if (m_Output)
-        m_Output->forcedLogLS(ToLog4cxx(level), plain, log4cxx::spi::LocationInfo::getLocationUnavailable());
-    else
-        std::fprintf(stderr, "%s %s: %s\n", NameOf(level), m_Name.c_str(), plain.c_str());
+    try
+    {
+        if (m_Output)
+            m_Output->forcedLogLS(ToLog4cxx(level), plain, log4cxx::spi::LocationInfo::getLocationUnavailable());
+        else
+            std::fprintf(stderr, "%s %s: %s\n", NameOf(level), m_Name.c_str(), plain.c_str());
+    }
+    catch (const std::exception&) // the disk is full: the line is lost, the game goes on
+    {
+    }
     if (!state.Listeners.empty())
         state.Waiting.push_back({level, m_Name, std::move(plain)});
 }

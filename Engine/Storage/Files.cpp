@@ -3,6 +3,8 @@
 #include <cerrno>
 #include <cstdlib>
 #include <filesystem>
+#include <mutex>
+#include <set>
 
 #include <fcntl.h>
 #include <pwd.h>
@@ -118,6 +120,15 @@ bool WriteAll(int file, std::string_view text)
     return true;
 }
 
+/// Whether the last write below this folder went otherwise: of several failures in a row, only the first is logged.
+bool IsNews(const std::string& root, bool isFailure)
+{
+    static std::mutex s_Guard;
+    static std::set<std::string> s_Failing;
+    const std::lock_guard lock(s_Guard);
+    return isFailure ? s_Failing.insert(root).second : s_Failing.erase(root) > 0;
+}
+
 std::string HomeFolder()
 {
     if (const char* home = std::getenv("HOME"); home && *home == '/')
@@ -228,15 +239,20 @@ bool Files::Write(std::string_view path, std::string_view text) const
     std::filesystem::create_directories(folder, error);
 
     const std::string fresh = *full + ".new";
-    bool done = false;
+    int cause = error.value();
+    if (cause == 0)
     {
         const OpenFile file(open(fresh.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_NOFOLLOW | O_CLOEXEC, 0666));
-        done = file.Number >= 0 && WriteAll(file.Number, text) && (!m_IsLasting || fsync(file.Number) == 0);
+        if (file.Number < 0 || !WriteAll(file.Number, text) || (m_IsLasting && fsync(file.Number) != 0))
+            cause = errno;
     }
-    done = done && std::rename(fresh.c_str(), full->c_str()) == 0;
-    if (!done)
+    if (cause == 0 && std::rename(fresh.c_str(), full->c_str()) != 0)
+        cause = errno;
+    const bool isNews = IsNews(m_Root, cause != 0);
+    if (cause != 0)
     {
-        FilesLog.Error("Cannot write ", *full, ": ", std::strerror(errno));
+        if (isNews)
+            FilesLog.Error("Cannot write ", *full, ": ", std::strerror(cause));
         unlink(fresh.c_str());
         return false;
     }

@@ -34,12 +34,14 @@ protected:
         return Logger::Configure((m_Folder / "Logging.xml").string());
     }
 
-    std::string Configuration(const std::string& before = "")
+    std::string Configuration(const std::string& before = "", std::string file = "")
     {
+        if (file.empty())
+            file = (m_Folder / "Vardun.log").string();
         return before + R"(<log4j:configuration xmlns:log4j="http://jakarta.apache.org/log4j/">
             <appender name="File" class="org.apache.log4j.FileAppender">
                 <param name="File" value=")" +
-               (m_Folder / "Vardun.log").string() + R"("/>
+               file + R"("/>
                 <param name="Append" value="false"/>
                 <param name="Encoding" value="UTF-8"/>
                 <layout class="org.apache.log4j.PatternLayout"><param name="ConversionPattern" value="%p %c %m%n"/></layout>
@@ -61,6 +63,15 @@ protected:
     int m_Number;
 };
 
+}
+
+TEST_F(LoggerTest, AFullDiskFailsNobody)
+{
+    ASSERT_TRUE(Configure(Configuration("", "/dev/full")));
+    Logger::For("A").Error(std::string(100'000, 'x'));
+    Logger::For("A").Error("more");
+    Logger::Deliver();
+    EXPECT_EQ(m_Lines.back(), "A: more");
 }
 
 TEST_F(LoggerTest, ListenersGetLinesOneTurnLaterInOrder)

@@ -5,6 +5,7 @@
 
 #include <gmock/gmock.h>
 
+#include "Engine/Debug/Logger.h"
 #include "Tests/TestFolder.h"
 
 using namespace Engine;
@@ -52,6 +53,18 @@ TEST_F(FilesTest, KeepsTheOldFileWhenTheNewOneCannotBeWritten)
     std::filesystem::create_directory(m_Outside + "/Root/Save.new"); // nothing can be written under that name
     EXPECT_FALSE(m_Files.Write("Save", "new"));
     EXPECT_EQ(m_Files.ReadText("Save"), "old");
+}
+
+TEST_F(FilesTest, TellsOnceWhyAFolderCannotBeWritten)
+{
+    std::vector<std::string> lines;
+    const int listener = Logger::Attach([&](const LogLine& line) { lines.push_back(line.Text); });
+    const Files beyond(m_Outside + "/Secret/Cache"); // below a file
+    for (const char* name : {"1", "2", "3"})
+        EXPECT_FALSE(beyond.Write(name, "text"));
+    Logger::Deliver();
+    Logger::Detach(listener);
+    EXPECT_THAT(lines, ElementsAre(testing::EndsWith("Not a directory")));
 }
 
 TEST_F(FilesTest, NeverLeavesItsFolder)
