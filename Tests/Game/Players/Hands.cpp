@@ -135,8 +135,11 @@ void Hands::HealAndFight()
         Game.Tap("Choices/Heal");
     GoldSpentOnHealing += before - gold.Value();
     Game.Tap(Game.Has("Healing/Fight") ? "Healing/Fight" : "Healing/FightAnyway");
-    if (!WaitUntil([] { return Top() != "PreFightPopup"; }, 3.0)) // nobody is left who could fight
+    if (WaitUntil([] { return Top() != "PreFightPopup"; }, 3.0))
+        return;
+    if (Orlamet::Overlay::IsAnyOpen()) // it says that nobody is left who could fight
         Game.Back();
+    Game.Back();
 }
 
 }
