@@ -185,11 +185,8 @@ def write_supplies():
         sizes = [currency_product(f"supplies_{size}_{number}", f"A {name} of {currency}", price, currency) for size, name, price in SUPPLY_SIZES]
         return offer("Supplies", "Supplies", icon, offerId=f"supplies_{number}", products=sizes)
 
-    *always, keys = [supplies(number, *each) for number, each in enumerate(SUPPLIES, 1)]
     files.write("Offers/Supplies", type="CyclicalMultipleSpecialOfferSettings", daysFromLastOffer=10, conditions=all_of(from_arena(4)),
-                offers=groups(*always))
-    files.write("Offers/KeySupplies", type="MultipleSpecialOfferSettings", daysFromLastOffer=60,
-                conditions=all_of(from_arena(4), dungeons_left()), offersDefinitions=groups(keys))
+                offers=groups(*(supplies(number, *each) for number, each in enumerate(SUPPLIES, 1))))
 
 
 def write_events():

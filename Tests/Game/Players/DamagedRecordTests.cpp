@@ -86,8 +86,9 @@ protected:
                             .MapId = 1,
                             .InteractableId = 4});
         Service<IMapGateService>().AddKey(GateKeyType::Treasure, 1);
-        Playing::LoseUnits(1, 5);
-        Service<IPlayerArmy>().PauseHealing(*Service<IPlayerVardun>().PlayerHero()); // in the middle of a battle
+        const CardsPlayerHero& hero = *Service<IPlayerVardun>().PlayerHero();
+        Playing::LoseUnits((*hero.Units->begin())->CardTemplate().Id(), 5);
+        Service<IPlayerArmy>().PauseHealing(hero); // in the middle of a battle
     }
 
     void Begin()
