@@ -40,7 +40,7 @@ UNITS = {
     "Glacial": [
         Unit(17, "Rime Wolf", "wolf-head", C, 3, "Melee", (9, 6, 14, 8, 4, 7, 1), ["Double Strike 15"], promoted="Pack Mother"),
         Unit(18, "Snow Lynx", "lynx-head", C, 3, "Melee", (8, 6, 16, 6, 4, 9, 1), ["Pounce"]),
-        Unit(19, "Floe Hunter", "spearfishing", U, 3, "Ranged", (11, 4, 20, 12, 6, 9, 5), ["Giant Slayer", "Point Blank"]),
+        Unit(19, "Floe Hunter", "spearfishing", U, 3, "Ranged", (11, 4, 20, 12, 6, 9, 5), ["Point Blank", "Giant Slayer"]),
         Unit(20, "Tundra Bear", "polar-bear", U, 3, "Melee", (21, 4, 18, 16, 6, 9, 1), ["Frenzy", "Thick Hide"]),
         Unit(21, "Winter Oracle", "woman-elf-face", R, 7, "Caster", (17, 4, 28, 16, 11, 17, 5), ["Frostbite", "Focus"], promoted="Winter Sibyl", trait="Magic Bolt"),
         Unit(22, "Pale Yeti", "sasquatch", R, 9, "Melee", (30, 5, 26, 20, 9, 15, 1), ["Stunning Blow", "Frenzy"]),

@@ -23,13 +23,10 @@ using Engine::Content;
 namespace
 {
 
-std::shared_ptr<CardUnitStack> StackOf(const Troop& troop)
+std::shared_ptr<CardUnitStack> StackOf(const UnitCard& card, int level)
 {
     const auto& cards = Playing::Service<IVardunUnitCardService>();
-    const auto card = std::ranges::find(cards.GetAllCards(), troop.Name, &UnitCard::Name);
-    if (card == cards.GetAllCards().end())
-        throw std::out_of_range("There is no unit " + troop.Name);
-    const auto stack = std::make_shared<CardUnitStack>(cards.CreateUnitTemplate(**card, troop.Level), 20);
+    const auto stack = std::make_shared<CardUnitStack>(cards.CreateUnitTemplate(card, level), 20);
     stack->MaxCount = stack->Count;
     return stack;
 }
@@ -83,9 +80,9 @@ CombatSetup Trial::MakeSetup(const std::vector<Troop>& own, const std::vector<Tr
         hero->Spells().Setup(Book);
         int slot = 0;
         for (const Troop& troop : side == 0 ? own : foes)
-            hero->Lead(StackOf(troop), slot++);
+            hero->Lead(StackOf(Card(troop.Name), troop.Level), slot++);
         const auto player =
-            std::make_shared<VardunPlayer>(side, hero->Name(), hero, std::make_shared<ScriptedBrain>(waitForOrders));
+            std::make_shared<VardunPlayer>(side, "", hero, std::make_shared<ScriptedBrain>(waitForOrders));
         player->SetPlayerEffects(*Content::Load<BasicEffects>("Settings/Battle/PlayerEffects"));
         setup.PlayersSetup.push_back(std::make_shared<CardVardunPlayerSetup>(player, hero->Units));
         setup.PlayersSetup.back()->MaxArmySize = 6;
@@ -216,6 +213,15 @@ const HeroSpell& Trial::Spell(const std::string& name)
     if (card == service.GetAllCards().end())
         throw std::out_of_range("There is no spell " + name);
     return *service.GetHeroSpell((*card)->Id())->Spell;
+}
+
+const UnitCard& Trial::Card(const std::string& name)
+{
+    const auto& cards = Playing::Service<IVardunUnitCardService>().GetAllCards();
+    const auto card = std::ranges::find(cards, name, &UnitCard::Name);
+    if (card == cards.end())
+        throw std::out_of_range("There is no unit " + name);
+    return **card;
 }
 
 testing::AssertionResult Trial::HasChance(int percent, const std::function<bool()>& happens)

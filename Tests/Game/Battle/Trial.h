@@ -68,6 +68,7 @@ protected:
     /// Health, that of the fallen included.
     static int Lost(const IUnit& unit);
     static const HeroSpell& Spell(const std::string& name);
+    static const UnitCard& Card(const std::string& name);
     /// Whether something that came true so often may have this chance.
     static testing::AssertionResult HasChance(int percent, const std::function<bool()>& happens);
 

@@ -99,8 +99,9 @@ void DoubleRangedAttack::SetAsAbility(const UnitAbilityStats* abilityValues)
 Engine::Task<> DoubleRangedAttack::AttackAsync(BattleContext& context, IUnit& myself, IUnit& target,
                                                AttackResult& result, Engine::CancelToken token)
 {
-    return Happens(context, myself, result) ? ShootTwice(context, myself, target, result, token)
-                                            : RangedAttack::AttackAsync(context, myself, target, result, token);
+    if (IsBlocked(context, myself) || !Happens(context, myself, result))
+        return RangedAttack::AttackAsync(context, myself, target, result, token);
+    return ShootTwice(context, myself, target, result, token);
 }
 
 Engine::Task<> DoubleRangedAttack::ShootTwice(BattleContext& context, IUnit& myself, IUnit& target,
@@ -108,22 +109,13 @@ Engine::Task<> DoubleRangedAttack::ShootTwice(BattleContext& context, IUnit& mys
 {
     co_await BeforeAttack(context, myself, target, result);
     myself.MovementPoints = 0;
-    if (IsBlocked(context, myself))
-    {
-        const Engine::Tween animation = co_await AnimateAttack(context, myself, target);
-        co_await target.Defend(&myself, result, token);
-        co_await animation;
-    }
-    else
+    co_await Shoot(context, myself, target);
+    co_await target.Defend(&myself, result, token);
+    if (CanGoOn(myself, target, token))
     {
         co_await Shoot(context, myself, target);
-        co_await target.Defend(&myself, result, token);
-        if (CanGoOn(myself, target, token))
-        {
-            co_await Shoot(context, myself, target);
-            AttackResult second = GetAttackResult(context, myself, target, false);
-            co_await target.Defend(&myself, second, token);
-        }
+        AttackResult second = GetAttackResult(context, myself, target, false);
+        co_await target.Defend(&myself, second, token);
     }
     co_await AfterAttackHit(context, myself, target, result, token);
     myself.OnUnitAttackFinished(target);

@@ -42,7 +42,7 @@ private:
     BOOST_DESCRIBE_CLASS(DoubleMeleeAttack, (BasicAttack, DoubleStrike), (), (), ())
 };
 
-/// A blocked shooter strikes once.
+/// Only from afar: a blocked shooter strikes once.
 class DoubleRangedAttack final : public RangedAttack, public DoubleStrike
 {
 public:

@@ -1,8 +1,12 @@
+#include <glm/geometric.hpp>
+
 #include "Engine/Content/Content.h"
 #include "Game/Battle/Units/Buffs/FightBuffs.h"
 #include "Game/Battle/Units/Buffs/StatBuffs.h"
 #include "Game/Battle/Units/Buffs/UnitBuffsCollection.h"
+#include "Game/Cards/Units/UnitCard.h"
 #include "Tests/Game/Battle/Trial.h"
+#include "Tests/Game/Playing.h"
 
 using namespace Vardun;
 
@@ -23,6 +27,7 @@ struct AbilityCase
 class EveryAbilityTest : public Trial
 {
 protected:
+    static constexpr int SecondAbilityLevel = 4;
     static constexpr glm::ivec2 Here{4, 3}, Beside{5, 3}, Behind{6, 3}, Flank{4, 2}, Far{8, 3}, Home{0, 0};
 
     std::vector<AbilityCase> AttackCases();
@@ -36,9 +41,10 @@ protected:
             return isSo();
         };
     }
+    bool HasLost(const IUnit& unit, int health) const { return std::abs(Lost(unit) - health) <= m_Slack; }
     std::function<bool()> BlowTakes(int health)
     {
-        return AfterBlow([this, health] { return std::abs(Lost(Foe()) - health) <= 1; });
+        return AfterBlow([this, health] { return HasLost(Foe(), health); });
     }
     std::function<bool()> SpellTakes(const std::string& spell, int health)
     {
@@ -74,6 +80,8 @@ protected:
         return nullptr;
     }
 
+    int m_Slack = 1;
+
     const std::vector<Troop> Wolves{{"Rime Wolf", Beside}};
     const std::vector<Troop> FarWolves{{"Rime Wolf", Far}};
     const std::vector<Troop> Lynxes{{"Snow Lynx", Here}};
@@ -89,7 +97,7 @@ bool Has(const IUnit& unit)
 std::vector<AbilityCase> EveryAbilityTest::AttackCases()
 {
     const auto isUnanswered = AfterBlow([this] { return Lost(Foe()) > 0 && Lost(Own()) == 0; });
-    const auto hitsSecond = AfterBlow([this] { return Lost(Foe(1)) == 200 && Lost(Foe(2)) == 0 && Lost(Own(1)) == 0; });
+    const auto hitsSecond = AfterBlow([this] { return HasLost(Foe(1), 200) && Lost(Foe(2)) == 0 && Lost(Own(1)) == 0; });
     return {
         {"Double Strike", "in 30%", 30, {{"Oath Blade", Here}}, Wolves, BlowTakes(200 + 190)},
         {"Double Strike", "in 20%", 20, {{"Dawn Archer", Here}}, FarWolves, BlowTakes(400)},
@@ -119,11 +127,14 @@ std::vector<AbilityCase> EveryAbilityTest::AttackCases()
         {"Dirge", "25%", 25, {{"Tomb Priest", Here}}, {{"Rime Wolf", Far}, {"Pit Spider", Home}}, AfterBlow([this] {
              return Has<MinimumDamageDebuff>(Foe(0)) && Has<MinimumDamageDebuff>(Foe(1)) && !Has<MinimumDamageDebuff>(Own());
          })},
-        {"Life Drain", "by 30%", 100, {{"Night Countess", Here}}, Wolves,
-         AfterBlow([this] { return Lost(Own()) == 180 - 57 && Own().Stack().Count == 19; })},
+        {"Life Drain", "by 30%", 100, {{"Night Countess", Here}}, {{"Grave Walker", Beside}}, [this] {
+             Wound(Own(), 300.0f);
+             Strike(Own(), Foe());
+             return Lost(Own()) == 300 - 51 && Own().Stack().Count == 18;
+         }},
         {"Frostbite", "40%", 40, {{"Winter Oracle", Here}}, FarWolves,
          AfterBlow([this] { return Foe().UnitStats().Movement == 6 - 2; })},
-        {"Sweep", "35%", 35, {{"Sump Hydra", Here}, {"Snow Lynx", {3, 3}}},
+        {"Sweep", "35%", 35, {{"Sump Hydra", Here}, {"Snow Lynx", {4, 4}}},
          {{"Rime Wolf", Beside}, {"Pit Spider", Flank}, {"Snow Lynx", Behind}}, hitsSecond},
         {"Scatter", "20%", 20, {{"Coal Thrower", Here}, {"Snow Lynx", {7, 3}}},
          {{"Rime Wolf", Far}, {"Pit Spider", {9, 3}}, {"Snow Lynx", {10, 3}}}, hitsSecond},
@@ -183,7 +194,10 @@ std::vector<AbilityCase> EveryAbilityTest::DefenceCases()
         {"Slow-witted", "Never", 100, {{"Wall Halberdier", Here}}, {{"Grave Walker", Beside}},
          AfterBlow([this] { return Lost(Own()) == 0; })},
         {"Frenzy", "In 50% of its battles it deals 30% more", 50, {{"Tundra Bear", Here}}, Wolves,
-         AtItsPlay([this] { return Own().UnitStats().Damage == glm::vec2(12.0f, 13.0f); })}, // of the card's 6 to 9
+         AtItsPlay([this] {
+             const glm::vec2 gain = Own().Template().CurrentStats().Damage * 0.3f;
+             return glm::distance(Own().UnitStats().Damage, glm::vec2(10.0f) + gain) < 1.0f;
+         })},
         {"Regrowth", "up to 100", 100, {{"Sump Hydra", Here, 4}}, Wolves, AtItsPlay([this] {
              Wound(Own(), 160.0f);
              EndPlay();
@@ -245,4 +259,45 @@ TEST_F(EveryAbilityTest, DoesWhatItsTextSays)
     for (const Engine::Asset* asset : Engine::Content::LoadAll<Engine::Asset>("Settings/Abilities"))
         if (const auto* ability = dynamic_cast<const UnitCardAbility*>(asset))
             EXPECT_TRUE(tried.contains(ability)) << asset->Name();
+}
+
+TEST_F(EveryAbilityTest, WorksBesideTheOthersThatItsUnitHas)
+{
+    Book = {{Spell("Final Notice"), 1}};
+    m_Slack = 25; // kin fight better, and what the text says must still be seen
+    const auto& cards = Playing::Service<IVardunUnitCardService>();
+    const auto abilityOf = [&](const UnitCard& card, int level, const std::string& name) {
+        const auto stats = cards.CreateUnitTemplate(card, level)->CurrentStats().Abilities;
+        const auto found = std::ranges::find(stats, name, &UnitAbilityStats::Name);
+        return found == stats.end() ? UnitAbilityStats() : *found;
+    };
+    for (const std::vector<AbilityCase>& cases : {AttackCases(), DefenceCases()})
+        for (AbilityCase each : cases)
+        {
+            Troop* bearer = nullptr;
+            for (std::vector<Troop>* side : {&each.Own, &each.Foes})
+                for (Troop& troop : *side)
+                    if (!bearer && abilityOf(Card(troop.Name), troop.Level, each.Ability).Ability)
+                        bearer = &troop;
+            const UnitCard& usual = Card(bearer->Name);
+            const UnitAbilityStats known = abilityOf(usual, bearer->Level, each.Ability);
+            for (const UnitCard* card : cards.GetAllCards())
+            {
+                const UnitAbilityStats stats = abilityOf(*card, SecondAbilityLevel, each.Ability);
+                // A shooter does hand to hand what others do there if it has learnt it, but never strikes twice.
+                const bool fightsAlike =
+                    card->UnitType()->Ranged == usual.UnitType()->Ranged ||
+                    (abilityOf(*card, SecondAbilityLevel, "Point Blank").Ability && each.Ability != "Double Strike");
+                if (stats.Ability != known.Ability || !fightsAlike ||
+                    card->GetCardAttributes(SecondAbilityLevel).Abilities.size() < 2)
+                    continue;
+                SCOPED_TRACE(card->Name() + ", " + each.Ability + ": " + each.Says);
+                *bearer = {card->Name(), bearer->At, SecondAbilityLevel};
+                const bool isItsChance = static_cast<float>(each.Chance) == known.Chance;
+                EXPECT_TRUE(HasChance(isItsChance ? static_cast<int>(stats.Chance) : each.Chance, [&] {
+                    Begin(each.Own, each.Foes);
+                    return each.Happens();
+                }));
+            }
+        }
 }
