@@ -28,10 +28,22 @@ std::vector<Cell*> PlacesBeside(const BattleContext& context, const IUnit& mysel
     return places;
 }
 
-void Take(const std::vector<Cell*>& cells, bool isTaken)
+/// Takes the unit there. It owns the cells on which it stands, and leaves those that it came from.
+Engine::Task<> GoTo(BattleContext& context, IUnit& unit, Cell& front, CellPath path)
 {
-    for (Cell* cell : cells)
-        cell->IsTaken = isTaken;
+    const std::vector<Cell*> left = unit.OccupiedCells();
+    if (!path.empty())
+        co_await unit.Movement().MoveAnimation(context, unit, std::move(path), {}, false);
+    for (Cell* cell : left)
+        cell->IsTaken = false;
+    if (!unit.Alive())
+        co_return;
+    unit.IsMoving = false;
+    unit.SetFrontCell(context.Grid.Cells(), front);
+    for (Cell* cell : unit.OccupiedCells())
+        cell->IsTaken = true;
+    unit.View().PlaceOn(front);
+    context.View.MoveToRow(unit, front.OffsetCoord().y);
 }
 
 /// The unit may go on: it lives, and so does its battle.
@@ -54,7 +66,9 @@ bool ReturningAttack::IsInAttackRange(const BattleContext& context, const IUnit&
 {
     if (BasicAttack::IsInAttackRange(context, myself, target, cell))
         return true;
-    return cell.GetDistance(target.FrontCell()) <= myself.UnitStats().AttackRange + myself.MovementPoints &&
+    const int reach = myself.UnitStats().AttackRange + myself.MovementPoints;
+    return std::ranges::any_of(target.OccupiedCells(),
+                               [&](const Cell* occupied) { return cell.GetDistance(occupied) <= reach; }) &&
            std::ranges::any_of(PlacesBeside(context, myself, target),
                                [&](Cell* place) { return myself.Movement().HasWayTo(context, myself, *place); });
 }
@@ -100,16 +114,11 @@ Engine::Task<> ReturningAttack::AttackAsync(BattleContext& context, IUnit& mysel
     }
 
     ShowAbility(context, myself, m_Ability);
-    const CellList& cells = context.Grid.Cells();
     Cell& origin = *myself.FrontCell();
     Cell& landing = *path.front();
-    const std::vector<Cell*> left = myself.OccupiedCells();
-    co_await myself.Movement().MoveAnimation(context, myself, std::move(path), {}, false);
+    co_await GoTo(context, myself, landing, std::move(path));
     if (!GoesOn(context, myself))
         co_return;
-    myself.SetFrontCell(cells, landing);
-    context.View.MoveToRow(myself, landing.OffsetCoord().y);
-    Take(left, false);
 
     const Engine::Tween animation = co_await AnimateAttack(context, myself, target);
     co_await BeforeAttackHit(context, myself, target, result, token);
@@ -119,16 +128,9 @@ Engine::Task<> ReturningAttack::AttackAsync(BattleContext& context, IUnit& mysel
     co_await AfterAttackHit(context, myself, target, result, token);
     co_await animation;
 
-    if (CellPath back = myself.FindPath(origin); !back.empty())
-        co_await myself.Movement().MoveAnimation(context, myself, std::move(back), {}, false);
-    if (!GoesOn(context, myself))
-        co_return;
-    myself.IsMoving = false;
-    myself.SetFrontCell(cells, origin);
-    myself.View().PlaceOn(origin);
-    context.View.MoveToRow(myself, origin.OffsetCoord().y);
-    Take(left, true);
-    myself.OnUnitAttackFinished(target);
+    co_await GoTo(context, myself, origin, myself.FindPath(origin));
+    if (GoesOn(context, myself))
+        myself.OnUnitAttackFinished(target);
 }
 
 }

@@ -261,6 +261,21 @@ TEST(DoubleAttackTest, StrikesTwiceByChance)
     }
 }
 
+TEST(DoubleAttackTest, AShooterHandToHandNeitherStrikesTwiceNorSeemsTo)
+{
+    const UnitAbilityStats ability{.Chance = 100.0f};
+    Arena arena;
+    IUnit& archer = arena.Add<DoubleRangedAttack>(0, {3, 3}, {.Count = 10},
+                                                  [&](DoubleRangedAttack& attack) { attack.SetAsAbility(&ability); });
+    IUnit& target = arena.Add(1, {4, 3});
+    int shown = 0;
+    DoubleStrike::OnUnitAbilityTriggered().Add([&](IUnit&, const UnitAbilityStats&) { shown++; });
+    Strike(archer, target);
+    EXPECT_EQ(Lost(target), 5);
+    EXPECT_EQ(shown, 0);
+    DoubleStrike::OnUnitAbilityTriggered().Clear();
+}
+
 TEST(ReturningAttackTest, ComesBack)
 {
     static const BasicMovement walking;
@@ -325,6 +340,42 @@ TEST(ReturningAttackTest, TakesARunAtALargeUnitWhoseTailIsBesideIt)
     Strike(harpy, giant);
     EXPECT_EQ(witness->Seen, "before after ");
     EXPECT_EQ(harpy.FrontCell(), &arena.At(7, 3));
+}
+
+TEST(ReturningAttackTest, StrikesAllWhomItCanReach)
+{
+    static const FlyingMovement flying;
+    int reached = 0;
+    for (const int size : {1, 2})
+        for (int column = size - 1; column < 10; column++)
+            for (int row = 0; row < 8; row++)
+            {
+                if (row == 3 && column >= 5 && column <= 5 + size)
+                    continue;
+                Arena arena;
+                IUnit& harpy = arena.Add<ReturningAttack>(
+                    0, {column, row}, {.Count = 10, .Size = size, .Movement = 2, .MovementType = &flying});
+                IUnit& giant = arena.Add(1, {5, 3}, {.Count = 10, .Size = 2});
+                const CellSet& reachable = harpy.GetAvailableDestinations(arena.Context);
+                if (!harpy.IsUnitReachableForAttack(giant, reachable, harpy.FrontCell()))
+                    continue;
+                SCOPED_TRACE(harpy.FrontCell()->ToString());
+                Strike(harpy, giant);
+                EXPECT_EQ(Lost(giant), 10);
+                reached++;
+            }
+    EXPECT_GT(reached, 60);
+}
+
+TEST(ReturningAttackTest, OwnsTheCellOnWhichItHasFelledTheLastOne)
+{
+    Arena arena;
+    IUnit& harpy = arena.Add<ReturningAttack>(0, {2, 3}, {.Count = 10});
+    Strike(harpy, arena.Add(1, {5, 3}, {.Count = 1}));
+    ASSERT_TRUE(arena.Context.GameFinished());
+    EXPECT_NE(harpy.FrontCell(), &arena.At(2, 3));
+    EXPECT_TRUE(harpy.FrontCell()->IsTaken);
+    EXPECT_EQ(std::ranges::count_if(arena.Grid.Cells(), &Cell::IsTaken), 1);
 }
 
 TEST(UnitClassDamageBonusTest, StrikesOneClassHarder)
