@@ -363,8 +363,7 @@ void VardunUnitBase::Hit(IUnit* attacker, const AttackResult& result)
     m_Stack->Count -= std::clamp(result.StackDead, 0, m_Stack->Count);
     if (result.StackDead > 0)
         m_CurrentHealth = MaxHealth();
-    m_CurrentHealth -= std::clamp(Engine::Truncate(result.Damage), 0, m_CurrentHealth);
-    m_View->Refresh(*this);
+    SetHealth(m_CurrentHealth - std::max(Engine::Truncate(result.Damage), 0));
     UnitHit(*this, {attacker, this, result});
 }
 
@@ -429,7 +428,7 @@ void VardunUnitBase::Heal(int amount)
 
 void VardunUnitBase::SetHealth(int amount)
 {
-    m_CurrentHealth = std::clamp(amount, 0, MaxHealth());
+    m_CurrentHealth = std::clamp(amount, Alive() ? 1 : 0, std::max(MaxHealth(), 1));
     m_View->Refresh(*this);
 }
 

@@ -98,6 +98,8 @@ void MovementBuff::Apply(IUnit& unit)
 void MovementBuff::Undo(IUnit& unit)
 {
     unit.UnitStats().Movement -= m_AppliedValue;
+    if (unit.MovementPoints > 0) // it has yet to play
+        unit.MovementPoints = std::max(unit.MovementPoints - m_AppliedValue, 0);
 }
 
 void RetaliationBuff::Apply(IUnit& unit)

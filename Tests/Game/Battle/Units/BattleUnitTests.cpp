@@ -30,7 +30,7 @@ TEST(BattleUnitTest, TakesLossesAndWounds)
         int Dead;
         int Count;
         int Health;
-    } cases[] = {{2.0f, 0, 5, 1}, {50.0f, 0, 5, 0}, {4.0f, 2, 3, 6}, {7.9f, 1, 4, 3}, {3.0f, 9, 0, 7}};
+    } cases[] = {{2.0f, 0, 5, 1}, {50.0f, 0, 5, 1}, {4.0f, 2, 3, 6}, {7.9f, 1, 4, 3}, {3.0f, 9, 0, 7}};
     for (const auto& [damage, dead, count, health] : cases)
     {
         Battlefield field;
@@ -76,7 +76,7 @@ TEST(BattleUnitTest, IsRaisedAndHealed)
     unit.SetHealth(99);
     EXPECT_EQ(unit.CurrentHealth(), 10);
     unit.SetHealth(-1);
-    EXPECT_EQ(unit.CurrentHealth(), 0);
+    EXPECT_EQ(unit.CurrentHealth(), 1);
 }
 
 TEST(BattleUnitTest, KeepsItsTurn)

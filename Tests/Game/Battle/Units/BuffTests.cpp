@@ -185,6 +185,13 @@ TEST(BuffTest, StrongerOnesReplaceTheirKind)
     unit.AddBuff(curse.CreateBuff(3, 0), true);
     EXPECT_TRUE(unit.BuffsCollection().IsEmpty());
     EXPECT_EQ(view.Tint, Engine::Colour::White);
+
+    // So do the steps of this turn.
+    const UnitBuffTemplate boots = Template("MovementBuff");
+    const int steps = unit.MovementPoints;
+    for (const int more : {1, 2})
+        unit.AddBuff(boots.CreateBuff(1, more), true);
+    EXPECT_EQ(unit.MovementPoints, steps + 2);
 }
 
 TEST(BuffTest, TemplatesMakeAndDescribeThem)

@@ -51,6 +51,15 @@ TEST(DamageTest, CountsWholeStacks)
     }
 }
 
+TEST(DamageTest, WhoLivesHasHealthLeft)
+{
+    Battlefield field;
+    IUnit& unit = field.Add(0, {1, 1}, {.Count = 3, .Health = 10.5f});
+    unit.Hit(nullptr, UnitsCalculations().CalcResult(unit, 20.3f)); // 0.2 are left of the second one
+    EXPECT_EQ(unit.Stack().Count, 2);
+    EXPECT_EQ(unit.CurrentHealth(), 1);
+}
+
 TEST(DamageTest, HealingRaisesTheLost)
 {
     Battlefield field;
