@@ -46,10 +46,14 @@ Modifications BattleEnvironmentSetup::GetModificators() const
 
 Modifications BattleEnvironmentSetup::GetHeroFactionModificators() const
 {
+    if (!HeroFactionModifiers)
+        return {};
     std::vector<std::shared_ptr<UnitBuffCombatModificator>> buffs;
     for (const Fraction* fraction : HeroFactionModifiers->BonusFractions)
         for (const std::shared_ptr<UnitBuffCombatModificator>& buff : HeroFactionModifiers->FactionBuffs)
         {
+            if (!buff)
+                continue;
             buffs.push_back(std::make_shared<UnitBuffCombatModificator>(*buff));
             buffs.back()->OverrideGraphics({fraction->Icon});
             buffs.back()->SetUseTextReplacementGraphics(true);

@@ -39,7 +39,7 @@ public:
 /// What heroes of some factions bring along here.
 struct HeroFactionModifiers
 {
-    std::vector<std::shared_ptr<UnitBuffCombatModificator>> FactionBuffs;
+    std::vector<std::shared_ptr<UnitBuffCombatModificator>> FactionBuffs; // some may be empty
     std::vector<const Fraction*> BonusFractions;
     std::vector<const UnitTemplateConstrain*> FactionConstraints;
 

@@ -86,7 +86,8 @@ void SetupCombatState::CreateCombatModificators(BattleContext& context)
     };
     if (std::ranges::any_of(environment.HeroFactionModifiers->BonusFractions, isOfHero))
         for (const auto& buff : environment.HeroFactionModifiers->FactionBuffs)
-            context.ActiveCombatModificators.push_back(buff.get());
+            if (buff)
+                context.ActiveCombatModificators.push_back(buff.get());
 }
 
 }

@@ -41,6 +41,8 @@ private:
 class TestHero final : public BattleHero
 {
 public:
+    using BattleHero::BattleHero;
+
     std::vector<std::shared_ptr<IHeroAbilityEffect>> Abilities;
 
     std::vector<std::shared_ptr<IHeroAbilityEffect>> CreateAbilityEffects() const override { return Abilities; }

@@ -28,7 +28,8 @@ void ShowHeroFactionRules(const IPlayerHero& hero, const HeroFactionModifiers& m
     panel->Clear();
     if (Orlamet::Contains(modifiers.BonusFractions, hero.Hero()->Fraction))
         for (const auto& buff : modifiers.FactionBuffs)
-            panel->Add(*buff);
+            if (buff)
+                panel->Add(*buff);
     if (isRestricted)
         panel->Add(*modifiers.FactionConstraints.front());
 }

@@ -132,7 +132,9 @@ TEST_F(UnitConditionTest, BattlefieldsListTheirRules)
     };
     EXPECT_THAT(names(environment.GetModificators()), ElementsAre("Large Units units", "No beasts"));
 
-    environment.HeroFactionModifiers = {{strongGiants, strongGiants, strongGiants}, {&Castle, &wilds}, {&noWilds}};
+    EXPECT_TRUE(environment.GetHeroFactionModificators().empty());
+    environment.HeroFactionModifiers = {
+        {strongGiants, nullptr, strongGiants, strongGiants}, {&Castle, &wilds}, {&noWilds}};
     const auto favoured = environment.GetHeroFactionModificators();
     ASSERT_EQ(favoured.size(), 7u);
     EXPECT_EQ(names(favoured).back(), "No beasts");
