@@ -59,6 +59,13 @@ public:
         if (!free.Has(instance))
             free.Add(instance);
     }
+    /// Takes back all copies that are out.
+    void ReleaseAll()
+    {
+        for (const Engine::Ref<T>& copy : m_Copies)
+            if (copy && copy->Owner().Parent() != &Owner())
+                Release(*copy);
+    }
     /// For a copy that is just being switched off and cannot move yet: takes it back in the next frame, unless it is in
     /// use again by then.
     void ReleaseInactive(T& instance) { Engine::RunOn(*this, ReleaseLater(&instance)); }
@@ -91,9 +98,11 @@ private:
         T& instance = MakeCopy(prefab, &Owner(), Engine::Keep::LocalPlace, Engine::Copied::Inactive);
         ResetInstance(instance);
         instance.SetId(KeyOf(prefab));
+        m_Copies.push_back(&instance);
         return instance;
     }
 
+    std::vector<Engine::Ref<T>> m_Copies;          // all that were made
     std::unordered_map<int, FreeCopies<T>> m_Free; // by the template's number
 
     BOOST_DESCRIBE_CLASS(PrefabPool, (Engine::Component), (EffectsPrefabs, PreloadCount), (), ())

@@ -22,6 +22,7 @@ static constexpr Engine::Colour LossColour{1.0f, 70.0f / 255.0f, 0.0f, 1.0f};
 
 void TextInfoPrefabPool::ResetInstance(TextEffect& instance)
 {
+    Engine::Tween::KillAll(instance);
     instance.Text().SetText("");
     if (!EffectsPrefabs.empty())
         instance.Text().SetTint(EffectsPrefabs.front()->Text().Tint());
@@ -81,7 +82,7 @@ void CombatTexts::ShowTextEffect(const std::string& text, const IUnit& over, con
     chain.Append(Orlamet::DOAnimateShow(place, GridTextShowDuration).SetEase(GridTextShowEase))
         .Join(Engine::MoveLocalTo(place, end, seconds).SetEase(GridTextMainEase))
         .Join(Engine::FadeTo(label, GridTextFadeAmmount, seconds).SetEase(GridTextHideEase));
-    chain.OnEnd({&effect, [this, &effect] { GridInfoText->Release(effect); }});
+    chain.OwnedBy(effect).OnEnd({&effect, [this, &effect] { GridInfoText->Release(effect); }});
 }
 
 }

@@ -5,6 +5,7 @@
 #include "Engine/UI/Image.h"
 #include "Game/Battle/Heroes/IPlayerHero.h"
 #include "Game/Battle/IVardunPlayer.h"
+#include "Game/Battle/Screens/BattleView.h"
 #include "Game/Battle/Setup/ArenaObject.h"
 #include "Game/Battle/Setup/BattleEnvironmentSetup.h"
 #include "Game/Battle/Setup/CombatSetup.h"
@@ -29,6 +30,8 @@ void BattleGroundService::Unload()
 void BattleGroundService::ShowBattleGround(const CombatSetup& setup)
 {
     PreLoadBattleGround(*setup.EnvironmentSetup);
+    if (auto* view = Battlefield->GetBelow<BattleView>(Engine::Search::All))
+        view->ClearEffects();
     Battlefield->SetActive(true);
     for (std::size_t i = 0; i < std::min(HeroAvatars.size(), setup.PlayersSetup.size()); i++)
     {

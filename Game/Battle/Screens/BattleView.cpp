@@ -8,6 +8,7 @@
 #include "Engine/UI/Image.h"
 #include "Engine/UI/UIPlace.h"
 #include "Game/Battle/Effects/AdjustableRange.h"
+#include "Game/Battle/Effects/CombatTexts.h"
 #include "Game/Battle/Effects/ScreenEffect.h"
 #include "Game/Battle/Effects/TargettedEffectPrefab.h"
 #include "Game/Battle/Grid/CellList.h"
@@ -22,8 +23,24 @@ ENGINE_TYPE(Vardun::BattleView);
 namespace Vardun
 {
 
+/// There is no pool before the field is shown for the first time.
+template <class Pool>
+static void TakeBackAll()
+{
+    if (Pool::Instance)
+        Pool::Instance->ReleaseAll();
+}
+
+void BattleView::ClearEffects()
+{
+    TakeBackAll<UnitEffectsPool>();
+    TakeBackAll<ProjectilePrefabPool>();
+    TakeBackAll<TextInfoPrefabPool>();
+}
+
 void BattleView::Prepare(const CellList& cells)
 {
+    ClearEffects();
     for (const Engine::Ref<VardunCardUnit>& view : std::exchange(m_Falling, {}))
         if (view)
             PutAway(*view);

@@ -17,6 +17,8 @@ class BattleView final : public Engine::Component, public IBattleView
 {
 public:
     void Prepare(const CellList& cells) override;
+    /// Whatever still flies, flashes or rises belongs to a battle that was left.
+    void ClearEffects();
     IUnitView* TakeUnitView(const IUnitTemplate& unitTemplate) override;
     /// A fallen unit is seen to fall first.
     void ReturnUnitView(IUnitView& view) override;
