@@ -23,11 +23,11 @@ public:
     virtual bool CombatRunning() const = 0;
     /// The running battle or the last one; none before the first.
     virtual std::shared_ptr<BattleContext> Context() const = 0;
-    /// Sets everything up; over when it returns. A battle that still runs is dropped where it stands: end it with
-    /// `CancelCombat` to hear of its end.
+    /// Sets everything up; over when it returns. A battle that still runs is dropped where it stands: leave it with
+    /// `CancelCombat` to hear of its end, which is then announced at once.
     virtual void PrepareCombat(CombatSetup setup) = 0;
     virtual void StartCombat() = 0;
-    /// Nobody wins.
+    /// Nobody wins, whatever the last blow still does. One that is decided ends by itself, and its result holds.
     virtual void CancelCombat() = 0;
 };
 

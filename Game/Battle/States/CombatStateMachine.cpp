@@ -4,6 +4,7 @@
 
 #include "Game/Battle/BattleContext.h"
 #include "Game/Battle/BattleLog.h"
+#include "Game/Battle/CombatMessages.h"
 #include "Game/Battle/IVardunPlayer.h"
 #include "Game/Battle/States/CleanupCombatState.h"
 #include "Game/Battle/States/GameOverCombatState.h"
@@ -102,7 +103,7 @@ void CombatStateMachine::MakeStates()
     m_StateMachine.AddTransition(endTurn, startTurn, "finished", finished(endTurn));
     m_StateMachine.AddTransition(executeAtTurnEnd, startTurn, "finished", finished(executeAtTurnEnd));
     m_StateMachine.AddTransition(gameOver, cleanup, "finished", finished(gameOver));
-    m_StateMachine.AddAnyTransition(gameOver, "cancelled", [this] { return m_CombatStarted && m_CombatCancel; });
+    m_StateMachine.AddAnyTransition(gameOver, "cancelled", [this] { return m_CombatStarted && m_Left; });
 }
 
 void CombatStateMachine::LogTransition(const IState* from, const StateTransition& transition)
@@ -152,6 +153,8 @@ void CombatStateMachine::PrepareCombat(CombatSetup setup)
     m_BattleContext->SkipsWaits = SkipsWaits;
     m_BattleContext->Units.OnAdded.Add(this, &CombatStateMachine::AddUnit);
     m_BattleContext->Units.OnRemoved.Add(this, &CombatStateMachine::RemoveUnit);
+    if (const auto left = std::exchange(m_Left, nullptr))
+        Orlamet::Messages::Publish(ChannelId::Combat::BATTLE_FINISHED, CombatEndedArgs{left, false});
     m_StateMachine.SetState(*m_SetupCombatState);
 }
 
@@ -160,15 +163,27 @@ void CombatStateMachine::StartCombat()
     if (m_CombatStarted || CurrentState() != m_SetupCombatState)
         return;
     m_CombatStarted = true;
-    m_CombatCancel = false;
     for (IVardunPlayer* player : m_BattleContext->Players)
         player->OnSpellCast.Add(this, &CombatStateMachine::OnSpellCast);
+}
+
+void CombatStateMachine::CancelCombat()
+{
+    if (m_CombatStarted && !m_BattleContext->GameFinished())
+        m_Left = m_BattleContext;
+}
+
+void CombatStateMachine::AnnounceEnd()
+{
+    m_Left = nullptr;
+    const std::vector<PlayerResult>& results = m_BattleContext->Result.Result;
+    Orlamet::Messages::Publish(ChannelId::Combat::BATTLE_FINISHED,
+                               CombatEndedArgs{m_BattleContext, !results.empty() && results[0].Win});
 }
 
 void CombatStateMachine::OnCombatFinished()
 {
     m_CombatStarted = false;
-    m_CombatCancel = false;
     for (IVardunPlayer* player : m_BattleContext->Players)
         player->OnSpellCast.Remove(this, &CombatStateMachine::OnSpellCast);
     m_BattleContext->Units.OnAdded.Remove(this, &CombatStateMachine::AddUnit);

@@ -51,7 +51,7 @@ public:
     std::shared_ptr<BattleContext> Context() const override { return m_BattleContext; }
     void PrepareCombat(CombatSetup setup) override;
     void StartCombat() override;
-    void CancelCombat() override { m_CombatCancel = true; }
+    void CancelCombat() override;
 
     const IState* CurrentState() const { return m_StateMachine.CurrentState(); }
 
@@ -63,7 +63,10 @@ public:
     const CombatTimingSettings& TimingSettings() const { return m_CombatTimingSettings; }
     /// None without a game around the battle; then heroes have no abilities.
     IVardunGameContext* GameContext() const { return m_GameContext; }
+    /// The battle was left before it was decided.
+    bool WasLeft() const { return m_Left != nullptr; }
     void OnCombatFinished();
+    void AnnounceEnd();
     void RegisterCell(Cell& cell);
     void UnRegisterCell(Cell& cell);
     void RemoveUnit(IUnit& unit);
@@ -99,7 +102,7 @@ private:
 
     std::shared_ptr<BattleContext> m_BattleContext;
     bool m_CombatStarted = false;
-    bool m_CombatCancel = false;
+    std::shared_ptr<BattleContext> m_Left; // until its end is announced
 };
 
 }

@@ -5,14 +5,11 @@
 #include "Engine/Time/Time.h"
 #include "Game/Battle/BattleContext.h"
 #include "Game/Battle/BattleLog.h"
-#include "Game/Battle/CombatMessages.h"
 #include "Game/Battle/CombatTimingSettings.h"
 #include "Game/Battle/IVardunPlayer.h"
 #include "Game/Battle/States/CombatStateMachine.h"
 #include "Game/Battle/Units/IUnit.h"
 #include "Game/Battle/Units/IUnitView.h"
-#include "Game/Core/ChannelId.h"
-#include "Packages/Messages/Messages.h"
 
 namespace Vardun
 {
@@ -46,7 +43,7 @@ void GameOverCombatState::Tick()
 
 Engine::Task<> GameOverCombatState::Work(BattleContext& context, Engine::CancelToken left)
 {
-    const bool isDecided = !context.Units.IsEmpty() && context.GameFinished();
+    const bool isDecided = !m_StateMachine.WasLeft() && !context.Units.IsEmpty() && context.GameFinished();
     for (PlayerResult& result : context.Result.Result)
         result.Win = isDecided && result.Player->PlayerNumber == context.Units[0]->PlayerNumber();
     co_await ForAll(context.Units, [&](IUnit& unit) {
@@ -60,9 +57,7 @@ Engine::Task<> GameOverCombatState::Work(BattleContext& context, Engine::CancelT
     co_await context.Delay(TimingSettings().GameEndDelay, left);
     if (left.IsCancelled())
         co_return;
-    const bool hasPlayerWon = !context.Result.Result.empty() && context.Result.Result[0].Win;
-    Orlamet::Messages::Publish(ChannelId::Combat::BATTLE_FINISHED,
-                               CombatEndedArgs{m_StateMachine.Context(), hasPlayerWon});
+    m_StateMachine.AnnounceEnd();
     if (TimingSettings().Farewell > 0.0f)
         co_await context.Delay(TimingSettings().Farewell, left);
 }

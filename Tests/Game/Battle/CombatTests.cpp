@@ -1,6 +1,8 @@
 #include "Engine/Objects/Frames.h"
 #include "Game/Battle/SpawnUnitAction.h"
 #include "Game/Battle/Turns/StartTurnCombatState.h"
+#include "Game/Cards/Fraction.h"
+#include "Game/Cards/Heroes/Hero.h"
 #include "Game/Core/ChannelId.h"
 #include "Packages/Messages/Messages.h"
 #include "Tests/Game/Battle/Skirmish.h"
@@ -203,11 +205,12 @@ TEST_F(CombatTest, CanBeLeftAtAnyMoment)
         Step(frames);
         if (!Machine->CombatRunning())
             break;
+        const bool isDecided = Context().GameFinished(); // what a blow does that is under way no longer counts
         Machine->CancelCombat();
         ASSERT_TRUE(RunToEnd()) << frames;
-        const GameResult& result = Context().Result; // the last blow may have decided it
-        EXPECT_EQ(result.Result[0].Win, result.Result[1].GetUnitsKilled() == 1);
-        EXPECT_EQ(result.Result[1].Win, result.Result[0].GetUnitsKilled() == 1);
+        const GameResult& result = Context().Result;
+        EXPECT_EQ(result.Result[0].Win, isDecided && result.Result[1].GetUnitsKilled() == 1);
+        EXPECT_EQ(result.Result[1].Win, isDecided && result.Result[0].GetUnitsKilled() == 1);
         EXPECT_TRUE(IsFieldClear());
         EXPECT_FALSE(Machine->CombatRunning());
     }
@@ -251,6 +254,38 @@ TEST_F(CombatTest, CanBePreparedAnewAtAnyMoment)
     EXPECT_EQ(Context().Players.size(), 2u);
     EXPECT_TRUE(RunToEnd());
     EXPECT_TRUE(IsFieldClear());
+}
+
+TEST_F(CombatTest, EmptyRulesAreLeftOut)
+{
+    Fraction castle;
+    Hero marshal;
+    marshal.Fraction = &castle;
+    Heroes[0] = std::make_shared<TestHero>(&marshal);
+    Environment.Unitbuffs = {nullptr};
+    Environment.HeroFactionModifiers = {{nullptr}, {&castle}, {}};
+    Add("a", 0, {3, 2}, {}, 4);
+    Add("b", 1, {5, 2});
+    Begin();
+    EXPECT_TRUE(RunToEnd());
+}
+
+TEST_F(CombatTest, TheEndOfOneThatWasLeftIsAnnouncedThoughTheNextBeginsAtOnce)
+{
+    Add("a", 0, {0, 0});
+    Add("b", 1, {8, 0});
+    for (const int frames : {0, 1, 5}) // beside the next one, too, which is neither left nor over
+    {
+        Finished.clear();
+        Begin();
+        Step(15);
+        Machine->CancelCombat();
+        Step(frames);
+        Begin();
+        EXPECT_EQ(Finished, std::vector{false}) << frames;
+        Begin();
+        EXPECT_EQ(Finished, std::vector{false}) << frames;
+    }
 }
 
 TEST_F(CombatTest, SummonedUnitsComeWhereThereIsRoomAndPlayFromTheNextTurn)
