@@ -41,6 +41,8 @@ public:
     bool SpellCastThisTurn = false;
     Engine::Event<IVardunPlayer&, const DynamicHeroSpell&> OnSpellCast;
 
+    /// For the player to read: a side without a name goes by its hero's.
+    virtual std::string ShownName() const = 0;
     virtual IPlayerHero& PlayerHero() const = 0;
     virtual IPlayerBrain& PlayerBrain() const = 0;
     virtual bool CanCast() const = 0;

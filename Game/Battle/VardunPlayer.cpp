@@ -9,6 +9,7 @@
 #include "Game/Battle/Spells/SpellBook.h"
 #include "Game/Battle/Units/Buffs/StatBuffs.h"
 #include "Game/Battle/Units/IUnit.h"
+#include "Game/Cards/Heroes/Hero.h"
 
 namespace Vardun
 {
@@ -24,6 +25,12 @@ VardunPlayer::VardunPlayer(int playerNumber, std::string name, std::shared_ptr<I
 }
 
 VardunPlayer::~VardunPlayer() = default;
+
+std::string VardunPlayer::ShownName() const
+{
+    const Hero* hero = m_PlayerHero->Hero();
+    return PlayerName.empty() && hero ? hero->Name() : PlayerName;
+}
 
 void VardunPlayer::SetPlayerEffects(const BasicEffects& effectsSetup)
 {

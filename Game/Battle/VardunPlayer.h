@@ -23,6 +23,7 @@ public:
     /// Lets the brain think.
     void OnUpdate() override;
 
+    std::string ShownName() const override;
     IPlayerHero& PlayerHero() const override { return *m_PlayerHero; }
     IPlayerBrain& PlayerBrain() const override { return *m_PlayerBrain; }
     /// Once a turn, if the mana is enough for any spell.

@@ -63,6 +63,11 @@ bool PlayerInputStateMachineBrain::CanBeStopped() const
     return m_Input && m_Input->States.CurrentState() == &m_Input->Waiting;
 }
 
+bool PlayerInputStateMachineBrain::IsAiming() const
+{
+    return m_Input && m_Input->States.CurrentState() == &m_Input->Cast && !m_Input->Turn.WaitForAction;
+}
+
 const IState* PlayerInputStateMachineBrain::CurrentState() const
 {
     return m_Input ? m_Input->States.CurrentState() : nullptr;

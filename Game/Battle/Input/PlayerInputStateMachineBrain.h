@@ -24,6 +24,8 @@ public:
     Engine::Task<> PlayAsync(BattleContext& context, Engine::CancelToken token) override;
     void OnUpdate() override;
 
+    /// A spell waits for its target.
+    bool IsAiming() const;
     const IState* CurrentState() const;
 
 private:

@@ -20,6 +20,7 @@
 #include "Game/Battle/IBattleView.h"
 #include "Game/Battle/ICombatController.h"
 #include "Game/Battle/IVardunPlayer.h"
+#include "Game/Battle/Input/PlayerInputStateMachineBrain.h"
 #include "Game/Battle/Screens/GameSettingsPanel.h"
 #include "Game/Battle/Screens/Heroes/HeroAvatarHeader.h"
 #include "Game/Battle/Screens/Heroes/HeroInfoPanel.h"
@@ -203,10 +204,16 @@ void CombatScreen::OnBattleFinished(const CombatEndedArgs& args)
     EndBattle();
 }
 
+bool CombatScreen::IsDecided() const
+{
+    // The last one may still be falling.
+    return BattleContext().UnitsOf(0).empty() || BattleContext().UnitsAgainst(0).empty();
+}
+
 void CombatScreen::LeaveBattle()
 {
     m_IsAsking = false;
-    if (BattleContext().GameFinished()) // decided while he was asked: the result holds
+    if (IsDecided()) // while he was asked: the result holds
         return;
     m_CombatController->CancelCombat();
     EndBattle();
@@ -247,8 +254,8 @@ Engine::Task<BattleStatistics> CombatScreen::WaitToFinish()
 
 void CombatScreen::OnShow(bool)
 {
-    if (m_CombatRunning)
-        SetSpeed(m_BattleStats.Speed);
+    if (m_Opened && !m_CombatSetup)
+        FollowSpeed();
 }
 
 void CombatScreen::OnStackChange(bool, int stackPositionFromTop)
@@ -320,26 +327,38 @@ void CombatScreen::ToggleSpeed()
 void CombatScreen::SetSpeed(int level)
 {
     m_BattleStats.Speed = level == 2 || level == 3 ? level : 1;
-    Engine::Time::SetScale(static_cast<float>(1 << (m_BattleStats.Speed - 1)));
+    FollowSpeed();
+}
+
+void CombatScreen::FollowSpeed()
+{
+    const bool isOver = BattleContext().GameFinished(); // whoever hurries still sees the winners cheer
+    Engine::Time::SetScale(isOver ? 1.0f : static_cast<float>(1 << (m_BattleStats.Speed - 1)));
 }
 
 void CombatScreen::Leave()
 {
-    CloseScreen();
+    UIInteraction();
+    AskToLeave();
 }
 
 bool CombatScreen::OnCanHideScreen(bool)
 {
-    UIInteraction();
-    if (!m_Opened)
-        return true;
+    const auto* input =
+        m_Opened ? dynamic_cast<PlayerInputStateMachineBrain*>(&ControlledPlayer().PlayerBrain()) : nullptr;
+    const bool isAiming = input && input->IsAiming();
+    UIInteraction(); // puts a spell back that is being aimed
     if (SpellBookBookPanel->Owner().IsActive())
-    {
         SpellBookBookPanel->Close();
-        return false;
-    }
-    if (BattleContext().GameFinished()) // the winners cheer, and the result is about to come
-        return false;
+    else if (!isAiming)
+        AskToLeave();
+    return !m_Opened;
+}
+
+void CombatScreen::AskToLeave()
+{
+    if (!m_Opened || IsDecided()) // the winners cheer, and the result is about to come
+        return;
     m_IsAsking = true;
     m_ScreenHolder->Show(GenericVardunPopup::ID,
                          {.Caption = LocalizedTerms::GenericPopup::GenericPopup_Caption_LeaveBattle,
@@ -348,7 +367,6 @@ bool CombatScreen::OnCanHideScreen(bool)
                           .Icon = Engine::Sprite::Load("Icons/exit-door"),
                           .Yes = LocalizedTerms::Button::Leave,
                           .No = LocalizedTerms::Button::Stay});
-    return false;
 }
 
 // His spells.
@@ -474,8 +492,10 @@ void CombatScreen::OnUnitChanged(IUnit& unit)
 
 void CombatScreen::OnUnitSummoned(IUnit& unit)
 {
-    if (m_CombatRunning)
-        TargettingPanel->UnitSummoned(unit);
+    if (!m_CombatRunning)
+        return;
+    TargettingPanel->UnitSummoned(unit);
+    FollowSpeed(); // the last one of a side may have been raised
 }
 
 void CombatScreen::OnUnitDied(IUnit& unit)
@@ -483,8 +503,8 @@ void CombatScreen::OnUnitDied(IUnit& unit)
     BattleInfoPanel->UnitDied(unit);
     BattleContext().View.Send(DeathEffect, nullptr, unit.View().UnitGraphicRoot(), {});
     Engine::Sounds::PlayGroup("Death");
-    if (m_CombatController->Context()->GameFinished())
-        Engine::Time::SetScale(1.0f); // whoever hurries still sees the winners cheer
+    if (BattleContext().GameFinished())
+        FollowSpeed();
     RefreshOrder();
 }
 

@@ -95,11 +95,15 @@ private:
 
     void StartBattle(CombatSetup setup);
     void ShowDebugPanel();
+    void AskToLeave();
+    bool IsDecided() const;
     void LeaveBattle();
     void EndBattle();
     void UIInteraction();
     void ReplacePlayer(bool isAi, int playerNumber);
     void SetSpeed(int level);
+    /// As fast as chosen, until the battle is decided.
+    void FollowSpeed();
 
     IVardunPlayer& ControlledPlayer() const;
     void SpellBookClick();

@@ -1,21 +1,26 @@
 #include <gmock/gmock.h>
 
 #include "Engine/Content/Content.h"
+#include "Engine/Objects/Frames.h"
 #include "Engine/Time/Time.h"
 #include "Engine/UI/Button.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Label.h"
+#include "Game/Battle/CombatMessages.h"
 #include "Game/Battle/IVardunPlayer.h"
 #include "Game/Battle/Screens/CombatScreen.h"
 #include "Game/Battle/Screens/Heroes/HeroSpellBookPanel.h"
 #include "Game/Battle/Screens/UnitTurnOrderPanel.h"
+#include "Game/Battle/Units/Attacks/IUnitAttack.h"
 #include "Game/Battle/Units/Buffs/IUnitBuff.h"
 #include "Game/Battle/Units/Buffs/UnitBuffTemplate.h"
 #include "Game/Battle/Units/IUnitView.h"
+#include "Game/Core/ChannelId.h"
 #include "Game/Core/Widgets/AddSubstractAnimationText.h"
 #include "Game/Player/Settings/IPlayerSettingsService.h"
 #include "Game/Startup/VardunGameContext.h"
 #include "Game/Startup/VardunGameState.h"
+#include "Packages/Messages/Messages.h"
 #include "Tests/Game/Battle/Trial.h"
 #include "Tests/Game/Playing.h"
 
@@ -161,6 +166,10 @@ TEST_F(CombatScreenTest, TheBookTurnsItsPagesAndCostsNothingUntilASpellIsCast)
     Game.Pass(0.6);
     EXPECT_FALSE(Game.Has("AttackPreview")) << "a tap beside all targets takes the spell back";
     EXPECT_EQ(Mana(), 40);
+    Choose(1);
+    Game.Back();
+    Game.Pass(0.6);
+    EXPECT_FALSE(Game.Has("AttackPreview") || Game.Has("GenericVardunPopup")) << "so does the back key";
 
     Choose(1);
     Touch(Foe());
@@ -179,6 +188,8 @@ TEST_F(CombatScreenTest, TellsAboutUnitsTheirBuffsAndWhatHasHappened)
     Foe().SetHealth(70);
     Game.Pass(0.5);
     EXPECT_EQ(Game.Text(Seen(Foe(), "Plate/Buffs")), "2") << "only those that end have an icon";
+
+    EXPECT_EQ(Game.Text("Foe/Plate/Name"), "Aldren Vale") << "a side without a name goes by its hero's";
 
     Inspect(Foe());
     EXPECT_THAT(Game.CutTexts(), testing::IsEmpty());
@@ -278,6 +289,42 @@ TEST_F(CombatScreenTest, TheBattleGoesOnBehindTheQuestionWhichGoesWithIt)
     EXPECT_EQ(stats.SpellsUsed.front(), Book[0].Card);
     EXPECT_EQ(stats.Player, &HeroOf(0));
     EXPECT_EQ(Time::Scale(), 1.0f);
+}
+
+TEST_F(CombatScreenTest, TheChosenSpeedHoldsAsLongAsTheBattleGoesOn)
+{
+    Playing::Service<IPlayerSettingsService>().SetGameSpeed(2);
+    Orlamet::Messages::Subscribe(ChannelId::Combat::BATTLE_STARTED, [](BattleContext&) {
+        Frames::Pause(true); // while the armies line up
+        Frames::Pause(false);
+    });
+    const Hero& aldren = *Content::Load<Hero>("Settings/Vardun/Castle/AldrenVale");
+    Leader = CardsPlayerHero::Create(aldren, -1, 10);
+    Leader->Abilities = {{aldren.GetAbilities(7).at(2), 3, true}}; // he raises the first one to fall
+    Lead({{"Snow Lynx", {3, 3}}}, {{"Rime Wolf", {7, 3}}});
+    EXPECT_EQ(Time::Scale(), 2.0f);
+    Wound(Own(), 5000.0f);
+    EXPECT_EQ(Time::Scale(), 1.0f);
+    Game.WaitUntil("the newcomer", [this] { return Newcomer() != nullptr; });
+    EXPECT_EQ(Time::Scale(), 2.0f);
+}
+
+TEST_F(CombatScreenTest, WhoLeavesWhileTheLastFoeIsFallingHasWon)
+{
+    std::optional<bool> counted;
+    Orlamet::Messages::Subscribe(ChannelId::Combat::BATTLE_FINISHED,
+                                 [&](const CombatEndedArgs& end) { counted = end.PlayerWin; });
+    Lead({{"Snow Lynx", {3, 3}}}, {{"Ember Hound", {7, 3}}});
+    Game.Tap("CombatScreen/Leave");
+    Game.WaitFor("GenericVardunPopup");
+    Game.Pass(0.5);
+    AttackResult blow = Foe().Attack().DamageCalculator().CalcResult(Foe(), 5000.0f);
+    const Task<> fall = Foe().Defend(nullptr, blow, {});
+    Game.Tap("Buttons/Yes");
+    ASSERT_FALSE(fall.IsDone());
+    Game.WaitUntil("the end", [&] { return Ending && counted; });
+    EXPECT_TRUE(Ending->PlayerOneResult.Win);
+    EXPECT_TRUE(*counted);
 }
 
 TEST_F(CombatScreenTest, ADeveloperMayKillAll)

@@ -23,7 +23,7 @@ void HeroAvatarHeader::SetHero(const IPlayerSetup& side)
 {
     m_Hero = &side.Player().PlayerHero();
     Owner().SetActive(m_Hero->Hero() && m_Hero->Hero()->Icon()); // a camp has no leader to show
-    NameText->SetText(side.Player().PlayerName);
+    NameText->SetText(side.Player().ShownName());
     LevelText->SetText(std::string(LocalizedTerms::Label::Level) + " " + std::to_string(m_Hero->Level()));
     if (const Hero* hero = m_Hero->Hero())
     {

@@ -44,7 +44,7 @@ void CombatFinishedPopup::SetDetails(const BattleStatistics& statistics)
     m_ExperienceBefore = hero.Experience;
     PlayerHeroLevelDetails->SetHero(hero);
     PlayerPanel->SetHero(hero);
-    PlayerName->SetText(player.PlayerName);
+    PlayerName->SetText(player.ShownName());
     if (hero.Hero() && hero.Hero()->Fraction)
         for (const auto& banner : m_Banners)
             banner->SetFraction(*hero.Hero()->Fraction);
@@ -52,7 +52,7 @@ void CombatFinishedPopup::SetDetails(const BattleStatistics& statistics)
     const IVardunPlayer& opponent = *statistics.PlayerTwoResult.Player;
     OpponentPanel->Owner().SetActive(opponent.PlayerHero().Id() != 0);
     OpponentPanel->SetHero(opponent.PlayerHero());
-    OpponentName->SetText(opponent.PlayerName);
+    OpponentName->SetText(opponent.ShownName());
 
     m_Ground->SetPicture(statistics.Battle->Setup.EnvironmentSetup->Arena->BattleGround);
     ShowOutcome(statistics.PlayerOneResult.Win);
