@@ -142,7 +142,7 @@ void CardInfoPopup::UpgradeSpellClik(const std::shared_ptr<VardunSpellCard>& spe
 bool CardInfoPopup::Follow(UpgradeResult result, const IConcreteCard& card, std::string_view source)
 {
     if (result == UpgradeResult::NotEnoughCurrency)
-        GoToShop(*this, *FindShortfall(card.UpgradeDetails().Resources, source));
+        GoToShop(*this, FindShortfall(card.UpgradeDetails().Resources, source));
     return result == UpgradeResult::Success;
 }
 

@@ -8,10 +8,12 @@
 namespace Vardun
 {
 
-void GoToShop(Orlamet::Screen& popup, const GameCurrency& currency)
+void GoToShop(Orlamet::Screen& popup, const GameCurrency* lacking)
 {
+    if (!lacking)
+        return;
     popup.CloseScreen();
-    Orlamet::Messages::Publish(ChannelId::Shop::CURRENCY_REQUESTED, currency);
+    Orlamet::Messages::Publish(ChannelId::Shop::CURRENCY_REQUESTED, *lacking);
 }
 
 }

@@ -110,7 +110,7 @@ void HeroCardInfoPopup::HandleUpgradeClicked(bool freeUpgrade)
         DoReact(std::make_shared<RankUpHeroReaction>(*this, hero));
     }
     else if (result == UpgradeResult::NotEnoughCurrency)
-        GoToShop(*this, *FindShortfall(hero.UpgradeDetails().Resources, "UpgradeDetail"));
+        GoToShop(*this, FindShortfall(hero.UpgradeDetails().Resources, "UpgradeDetail"));
     if (m_CardInfoListener)
         m_CardInfoListener->OnHeroUpgraded(hero);
 }
@@ -149,7 +149,7 @@ void HeroCardInfoPopup::HandleAbilityUpgradeClicked(HeroAbility& ability, int le
         DoReact(std::make_shared<AbilityLevelUpReaction>(*this, *m_Hero, ability));
     }
     else if (result == UpgradeResult::NotEnoughCurrency)
-        GoToShop(*this, *FindShortfall(m_HeroService->GetAbilityUpgradeCost(ability, level)));
+        GoToShop(*this, FindShortfall(m_HeroService->GetAbilityUpgradeCost(ability, level)));
 }
 
 void HeroCardInfoPopup::DoReact(std::shared_ptr<IScreenReaction> reaction)

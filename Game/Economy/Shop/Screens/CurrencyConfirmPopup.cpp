@@ -58,7 +58,7 @@ void CurrencyConfirmPopup::Confirm()
     if (lacking)
         Engine::Sounds::Play("Denied");
     if (lacking && m_ShopRedirect)
-        GoToShop(*this, *lacking);
+        GoToShop(*this, lacking);
     else
         CloseScreen();
 }

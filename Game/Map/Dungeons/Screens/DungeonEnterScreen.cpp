@@ -123,7 +123,7 @@ void DungeonEnterScreen::UnlockDungeon()
         return CloseScreenSilent();
     m_TriggerCloseMessage = false;
     Engine::Sounds::Play("Denied");
-    GoToShop(*this, *m_DungeonSetup.Settings->UnlockCost.Currency);
+    GoToShop(*this, m_DungeonSetup.Settings->UnlockCost.Currency);
 }
 
 void DungeonEnterScreen::EnterDungeon()
