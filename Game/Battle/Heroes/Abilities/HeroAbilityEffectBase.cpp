@@ -18,7 +18,7 @@ Engine::Task<> ShownAbilityEffectDefinition::Show(BattleContext& context, int pl
 
 std::string InColour(const Engine::Colour& colour, const std::string& text)
 {
-    return "<color=" + colour.ToHex() + ">" + text + "</color>";
+    return colour == Engine::Colour::Clear ? text : "<color=" + colour.ToHex() + ">" + text + "</color>";
 }
 
 }

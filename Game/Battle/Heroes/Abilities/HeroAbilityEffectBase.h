@@ -73,7 +73,7 @@ protected:
     float m_Value;
 };
 
-/// A text in a colour, as labels read it.
+/// A text in a colour, as labels read it. `Clear` leaves it in theirs, which is read on every ground.
 std::string InColour(const Engine::Colour& colour, const std::string& text);
 
 }

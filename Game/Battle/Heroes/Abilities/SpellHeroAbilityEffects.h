@@ -69,7 +69,7 @@ public:
 
 private:
     Orlamet::LocalizedTermId ScaleTypeDescription;
-    Engine::Colour m_ValuesTextColor;
+    Engine::Colour m_ValuesTextColor = Engine::Colour::Clear;
 
     BOOST_DESCRIBE_CLASS(CastSpellHeroAbilityEffectDefinition, (ShownAbilityEffectDefinition),
                          (Spell, ScaleType, SpelLevel, EveryTurn), (), (ScaleTypeDescription, m_ValuesTextColor))

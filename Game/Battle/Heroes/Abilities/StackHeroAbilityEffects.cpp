@@ -56,7 +56,7 @@ Engine::Task<> StackAbilityEffectDefinition::Bring(BattleContext& context, std::
 
 StackAbilityEffectDefinition::Shares StackAbilityEffectDefinition::SharesOf(const IPlayerHero& hero, float value) const
 {
-    const auto percent = [](float number) { return std::to_string(Engine::Truncate(number)) + "%"; };
+    const auto percent = [](float number) { return Engine::NumberText(number, "0.#") + "%"; };
     const float base = m_BaseFraction * 100.0f;
     return {.Total = percent(base + static_cast<float>(hero.Level()) * value),
             .Base = percent(base),

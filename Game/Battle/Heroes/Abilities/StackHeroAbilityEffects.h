@@ -32,7 +32,7 @@ protected:
 
 private:
     float m_BaseFraction = 0.0f;
-    Engine::Colour m_ValuesTextColor;
+    Engine::Colour m_ValuesTextColor = Engine::Colour::Clear;
     Engine::Ref<UnitEffectPrefab> m_SpawnPrefab; // on the cell; may be none
 
     BOOST_DESCRIBE_CLASS(StackAbilityEffectDefinition, (ShownAbilityEffectDefinition), (), (),
@@ -52,7 +52,7 @@ protected:
     std::string UnitName() const;
 
 private:
-    Engine::Colour m_UnitTextColor;
+    Engine::Colour m_UnitTextColor = Engine::Colour::Clear;
 
     BOOST_DESCRIBE_CLASS(NamedStackAbilityEffectDefinition, (StackAbilityEffectDefinition), (Unit), (),
                          (m_UnitTextColor))

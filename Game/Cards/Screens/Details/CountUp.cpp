@@ -10,9 +10,19 @@
 namespace Vardun
 {
 
+static float AsRead(float value)
+{
+    return std::round(value * 10.0f) / 10.0f;
+}
+
 std::string StatText(float value)
 {
-    return Engine::NumberText(value, "0.#");
+    return Engine::NumberText(AsRead(value), "0.#");
+}
+
+float StatGain(float value, float next)
+{
+    return AsRead(next) - AsRead(value);
 }
 
 void AppendCountUp(Engine::TweenChain& effect, Engine::Label& label, const Engine::Ref<Engine::ParticleSystem>& sparks,

@@ -15,8 +15,10 @@ class ParticleSystem;
 namespace Vardun
 {
 
-/// A statistic as players read it: "12", "12.5", never more than two decimals.
+/// A statistic as players read it: "12", "12.5".
 std::string StatText(float value);
+/// What lies between two of them as they are read, so that value and gain add up to the next value.
+float StatGain(float value, float next);
 
 /// A step of the celebration of an upgrade: sparks fly, and the label counts to its new value. `textAt` gives the text
 /// for a share of the way, 0 to 1; until its turn has come the label shows that of 0.

@@ -22,7 +22,8 @@ std::string WithGain(std::string value, std::string_view gain, bool isGain)
 
 std::string StatWithGain(float value, float next)
 {
-    return WithGain(StatText(value), StatText(next - value), next > value);
+    const float gain = StatGain(value, next);
+    return WithGain(StatText(value), StatText(gain), gain > 0.0f);
 }
 
 std::string DamageRange(const glm::vec2& damage)
@@ -44,8 +45,9 @@ void UnitStatsPanel::SetStats(const UnitStats& stats, const UnitStats* comparati
 
     const UnitStats& next = comparationStats ? *comparationStats : stats;
     std::string damage = DamageRange(stats.Damage);
-    if (HasGrown(stats.Damage, next.Damage))
-        damage += Engine::Format(" <color=green>+ ({0})</color>", DamageRange(next.Damage - stats.Damage));
+    const glm::vec2 gain(StatGain(stats.Damage.x, next.Damage.x), StatGain(stats.Damage.y, next.Damage.y));
+    if (HasGrown(glm::vec2(0.0f), gain))
+        damage += Engine::Format(" <color=green>+ ({0})</color>", DamageRange(gain));
     WriteOn(DamageText, damage);
     WriteOn(MovementText, StatWithGain(static_cast<float>(stats.Movement), static_cast<float>(next.Movement)));
     WriteOn(AttackText, StatWithGain(stats.Attack, next.Attack));
@@ -58,9 +60,8 @@ void UnitStatsPanel::SetStats(const UnitStats& stats, const UnitStats* comparati
 void UnitStatsPanel::SetPower(float power, float nextLevelPower)
 {
     m_ShownPower = power;
-    WriteOn(PowerText,
-            WithGain(Orlamet::ToLargeNumberString(power), Orlamet::ToLargeNumberString(nextLevelPower - power),
-                     nextLevelPower > 0.0f && nextLevelPower > power));
+    const float gain = std::round(nextLevelPower) - std::round(power);
+    WriteOn(PowerText, WithGain(Orlamet::ToLargeNumberString(power), Orlamet::ToLargeNumberString(gain), gain > 0.0f));
 }
 
 Engine::TweenChain UnitStatsPanel::UpgradeEffect(const UnitStats& stats, float power)

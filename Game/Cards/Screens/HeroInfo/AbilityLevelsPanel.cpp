@@ -34,7 +34,7 @@ void AbilityLevelsPanel::SetupPrefab(AbilityLevelRow& row, int index)
                                     m_Ability->Settings->UnlockRank);
     row.Index = index;
     row.SetSelected(false);
-    row.SetData(*m_Hero, unlockRank, setup.Level, setup.GetDescription(*m_Hero));
+    row.SetData(*m_Hero, unlockRank, setup.Level, m_Ability->Settings->GetMergedDescription(*m_Hero, setup.Level));
     row.SetState(GetLevelState(setup));
 }
 

@@ -53,8 +53,8 @@ void SpellCardInfoPanel::Fill(const SpellCard& spell, const SpellCardStats& stat
     FillDuration(spell.Type(), stats, next);
 
     std::string amount = StatText(stats.Value);
-    if (next.Value > stats.Value)
-        amount += Engine::Format(" <color=green> + {0}</color>", StatText(next.Value - stats.Value));
+    if (const float gain = StatGain(stats.Value, next.Value); gain > 0.0f)
+        amount += Engine::Format(" <color=green> + {0}</color>", StatText(gain));
     WriteOn(AmountText, amount);
     ShowIf(AmountParent, stats.Value > 0.0f);
 }

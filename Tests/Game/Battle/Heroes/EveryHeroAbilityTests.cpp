@@ -140,9 +140,9 @@ std::vector<HeroCase> EveryHeroAbilityTest::Cases()
              return spell.Stats().Duration() == 2 && spell.ManaCost == 18 && InBook("Flint Coat").Stats().Duration() == 3;
          }},
 
-        {"Sinking Floor", "50%</color> chance in every round to cast Clay Boots of level 8", 50, any,
+        {"Sinking Floor", "50% chance in every round to cast Clay Boots of level 8", 50, any,
          [this] { return Foe(0).UnitStats().Movement + Foe(1).UnitStats().Movement == 6 + 5 - 3; }},
-        {"Tailwind", "60%</color> chance in every round to cast Quick March of level 8", 60, any,
+        {"Tailwind", "60% chance in every round to cast Quick March of level 8", 60, any,
          [this] { return Own(0).UnitStats().Movement + Own(1).UnitStats().Movement == 4 + 6 + 3; }},
         {"Hush", "Flint Coat of level 7 in the first round", 100, any, [this] {
              NextTurn();
@@ -201,4 +201,16 @@ TEST_F(EveryHeroAbilityTest, ItsBuffHasItsIconAndOtherBuffsOfTheKindKeepTheirs)
     const IUnitBuff& buff = **Own().BuffsCollection().begin();
     EXPECT_EQ(buff.Icon(), (*drill)->Icon);
     EXPECT_NE(buff.Template()->CreateBuff(1, 1)->Icon(), (*drill)->Icon);
+}
+
+TEST_F(EveryHeroAbilityTest, SaysMoreWithEachLevel)
+{
+    for (const Hero* hero : Engine::Content::LoadAll<Hero>("Settings/Vardun"))
+        for (const HeroAbilitySetup* ability : hero->GetAbilities(hero->MaxRank))
+        {
+            std::set<std::string> texts;
+            for (int level = 1; level <= ability->MaxLevel(); level++)
+                texts.insert(ability->GetMergedDescription(*CardsPlayerHero::Create(*hero), level));
+            EXPECT_EQ(std::ssize(texts), ability->MaxLevel()) << hero->Name() << ": " << ability->Name();
+        }
 }

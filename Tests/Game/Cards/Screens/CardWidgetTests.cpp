@@ -72,10 +72,12 @@ TEST_F(CardWidgets, UnitStatsShowOnlyWhatGrows)
     UnitStats now;
     now.Health = 12.5f;
     now.Attack = 5.0f;
+    now.Defense = 9.63f;
     now.Damage = {2.14f, 3.0f};
     UnitStats next = now;
     next.Health = 14.1f;
     next.Attack = 4.0f;
+    next.Defense = 10.27f;
     next.Damage.y = 5.0f;
 
     auto& stats = Show<UnitStatsPanel>("Details/UnitStats");
@@ -83,6 +85,7 @@ TEST_F(CardWidgets, UnitStatsShowOnlyWhatGrows)
     stats.SetPower(12345.0f, 900.0f);
     EXPECT_EQ(Markup("Health/Value"), "12.5 <color=green>+ 1.6</color> ");
     EXPECT_EQ(Markup("Attack/Value"), "5");
+    EXPECT_EQ(Markup("Defence/Value"), "9.6 <color=green>+ 0.7</color> ") << "10.3 is what comes next";
     EXPECT_EQ(Markup("Damage/Value"), "2.1 - 3 <color=green>+ (0 - 2)</color>");
     EXPECT_EQ(Markup("Power/Value"), "12.3k");
 }

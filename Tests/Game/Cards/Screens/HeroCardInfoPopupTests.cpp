@@ -100,6 +100,7 @@ TEST_F(HeroInfo, SpendsPointsRanksUpAndBuysAnAbility)
     game.Tap(AbilityPath(1));
     game.Pass(1.0);
     EXPECT_EQ(Levels(), "PALLLLL");
+    EXPECT_THAT(game.Text("Details/Levels"), HasSubstr("Morale +4")) << "what it does then, with all levels before it";
     EXPECT_EQ(hero->Abilities[0].AbilityLevel, 4);
     EXPECT_THAT(game.CutTexts(), IsEmpty());
 }
