@@ -36,21 +36,6 @@ void SortClockwise(std::vector<Segment>& segments, const glm::vec2& center)
     });
 }
 
-/// Drops the segments that are too short for the lattice, and joins their neighbours.
-void SnapBoundries(std::vector<Segment>& boundries)
-{
-    for (std::size_t index = boundries.size(); index-- > 0;)
-    {
-        if (!IsTooShort(boundries[index]))
-            continue;
-        Segment& before = boundries[(index + boundries.size() - 1) % boundries.size()];
-        const Segment& after = boundries[(index + 1) % boundries.size()];
-        if (IsTooShort({before.End, after.Start}))
-            before.End = after.Start;
-        boundries.erase(boundries.begin() + static_cast<std::ptrdiff_t>(index));
-    }
-}
-
 void AddLeavingEdge(MapNodeHalfEdge& edge)
 {
     MapPoint& start = *edge.previous->destination;
@@ -106,9 +91,9 @@ void MapGraphBuilder::CreateFromVoronoi()
 std::vector<Segment> MapGraphBuilder::GetBoundriesForSite(std::size_t site) const
 {
     std::vector<Segment> segments = m_Voronoi.BoundaryOf(site);
+    std::erase_if(segments, IsTooShort);
     FlipClockwise(segments, m_Voronoi.Sites()[site]);
     SortClockwise(segments, m_Voronoi.Sites()[site]);
-    SnapBoundries(segments);
     std::erase_if(segments, [](const Segment& segment) {
         return MapGraph::ToVector3(segment.Start) == MapGraph::ToVector3(segment.End);
     });

@@ -229,6 +229,17 @@ TEST_F(GeneratorGraph, CellsTileThePlotAndFaceTheirNeighbours)
     EXPECT_LT(corners[1], corners[0]);
 }
 
+TEST_F(GeneratorGraph, CellsWhoseCornersNearlyMeetStillFaceTheirNeighbours)
+{
+    // Four cells meet around each inner corner, or miss it by less than a thousandth.
+    std::vector<glm::vec2> sites;
+    for (int i = 0; i < 100; i++)
+        sites.emplace_back(i % 10 * 3 + 1.5f + static_cast<float>(i * 7 % 13) * 1e-4f, i / 10 * 3 + 1.5f);
+    const MapGraph graph(Voronoi(std::move(sites), {glm::vec2(0.0f), glm::vec2(30.0f)}), {}, 0.0f);
+    EXPECT_THAT(graph.Nodes(), AllOf(SizeIs(100), Each(Field(&MapNode::nodeType, Ne(MapNodeType::Error)))));
+    EXPECT_EQ(std::ranges::count(graph.edges, nullptr, &MapNodeHalfEdge::opposite), 40);
+}
+
 TEST_F(GeneratorGraph, LeavesOutSitesWithoutACellOfTheirOwn)
 {
     const Rect plot{glm::vec2(0.0f), glm::vec2(10.0f)};

@@ -46,6 +46,7 @@ class MapSettings : public Engine::Asset
 public:
     int Id = -1;
     std::string SceneName; // "Map_" and the id, unless it is given
+    int Land = 1;          // raised when the land is made anew: whoever has been there then begins at its start
     int MapRank = 0;
     const Engine::Sprite* Graphic = nullptr;
     bool Hidden = false; // from the lists of maps: that of a dungeon or an event
@@ -69,7 +70,7 @@ private:
     std::string m_InteractableSettings; // their path
 
     BOOST_DESCRIBE_CLASS(MapSettings, (Engine::Asset),
-                         (Id, SceneName, MapRank, Graphic, Hidden, IsMovementRestricted, BattleEnvironment,
+                         (Id, SceneName, Land, MapRank, Graphic, Hidden, IsMovementRestricted, BattleEnvironment,
                           ProgressRewards, AdditionalSettings, Dungeons),
                          (), (m_Name, m_InteractableSettings))
 };

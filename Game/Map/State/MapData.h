@@ -20,6 +20,7 @@ public:
     std::vector<int> ProgressRewardsClaimed;
     std::optional<glm::vec2> PlayerPosition;
     std::uint32_t FogStamp = 0; // tells the fog file of this state from any other
+    int Land = 1;               // that of the `MapSettings` when the map was begun
 
     /// From 0 to 1.
     float Progress() const
@@ -36,7 +37,7 @@ public:
 private:
     BOOST_DESCRIBE_CLASS(MapData, (),
                          (MapId, ProgresInteractablesCount, ProgressIgnore, ActiveInteractables, ProgressRewardsClaimed,
-                          PlayerPosition, FogStamp),
+                          PlayerPosition, FogStamp, Land),
                          (), ())
 };
 

@@ -22,6 +22,17 @@
 namespace Vardun
 {
 
+namespace
+{
+
+/// It was never played, or only on a land that is gone.
+bool BeginsAnew(const MapInstance& map)
+{
+    return !map.Data || map.Data->Land != map.Settings->Land;
+}
+
+}
+
 /// A place in the queue of those that load and unload; the next one's turn comes when it is gone.
 class MapService::Turn
 {
@@ -111,7 +122,8 @@ Engine::Task<> MapService::LoadMap(MapLoadSetup setup)
     co_await turn.Come();
     if (setup.MapId == -1)
         setup.MapId = LastMapPlayed();
-    const bool isFirstLoad = !GetMap(setup.MapId).Data;
+    const MapInstance before = GetMap(setup.MapId);
+    const bool isFirstLoad = BeginsAnew(before);
     const int previous = LoadedMapId();
     co_await Unload();
     try
@@ -121,11 +133,12 @@ Engine::Task<> MapService::LoadMap(MapLoadSetup setup)
     catch (const std::exception&)
     {
         RemoveScene();
-        if (isFirstLoad)
+        if (!before.Data)
             m_DataManager.Delete(setup.MapId);
         throw;
     }
 
+    m_State->Land = m_Current->Settings->Land;
     m_DataManager.SetCurrentMap(setup.MapId);
     m_DataManager.Save();
     if (previous != -1 && !m_Current->Settings->Hidden)
@@ -166,11 +179,11 @@ Engine::Task<> MapService::SetUp(const MapLoadSetup& setup)
 /// The scene may have changed since the state was saved, so everything is counted anew.
 void MapService::TakeState(const std::vector<int>& refreshed)
 {
-    m_State = m_DataManager.Find(LoadedMapId());
-    const bool isFirst = !m_State;
+    const bool isFirst = BeginsAnew(*m_Current);
+    m_State = m_Current->Data ? m_DataManager.Find(LoadedMapId()) : m_DataManager.Add(LoadedMapId());
     if (isFirst)
     {
-        m_State = m_DataManager.Add(LoadedMapId());
+        m_State->PlayerPosition.reset();
         const std::vector<std::uint8_t> stamp = Engine::Random::SecretBytes(sizeof m_State->FogStamp);
         m_State->FogStamp = *Engine::ByteReader(stamp).Read<std::uint32_t>();
     }

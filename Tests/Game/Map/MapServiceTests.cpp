@@ -140,6 +140,30 @@ TEST_F(MapServiceTest, AClearedMapKeepsNeitherKeysNorFog)
     EXPECT_FALSE(IsSeen(28, 3)) << "that fog is another state's";
 }
 
+TEST_F(MapServiceTest, AMapWhoseLandIsMadeAnewBeginsAtItsStart)
+{
+    auto& gates = Playing::Service<IMapGateService>();
+    Load();
+    gates.AddKey(GateKeyType::Treasure, 2);
+    Use(4);
+    Use(3);
+    World().FogOfWar()->Reveal({28.0f, 3.0f}, {2.0f, 2.0f});
+    World().PlayerTransform().SetPosition({5.5f, 2.5f, 0.0f});
+    Finish(Maps().UnloadCurrentMap());
+
+    Settings(1).Land = 2;
+    EXPECT_TRUE(Maps().GetMap(1).IsPlayable);
+    Load();
+    EXPECT_THAT(State().ActiveInteractables, ElementsAre(1, 2, 3, 4, 5, 6, 7));
+    EXPECT_EQ(Figure(), glm::vec2(2.5f, 2.5f));
+    EXPECT_FALSE(IsSeen(28, 3));
+    EXPECT_EQ(gates.GetKeyCount(GateKeyType::Treasure), 0);
+
+    Use(4);
+    Load();
+    EXPECT_FALSE(State().IsActive(4)) << "only once";
+}
+
 TEST_F(MapServiceTest, AnOddRecordIsMadeSound)
 {
     MapDataManager data(SettingsManager::Maps());
