@@ -287,8 +287,10 @@ void MapScreen::StopWalking()
 
 void MapScreen::OnMoveToOriginClick()
 {
-    if (!m_WayToOrigin.IsRunning() && m_MapService->LoadedMap())
-        m_WayToOrigin = Engine::RunOn(*this, MoveToOrigin());
+    if (m_WayToOrigin.IsRunning() || !m_MapService->LoadedMap())
+        return;
+    StopWalking();
+    m_WayToOrigin = Engine::RunOn(*this, MoveToOrigin());
 }
 
 Engine::Task<> MapScreen::MoveToOrigin()
@@ -319,6 +321,7 @@ void MapScreen::RefreshProgress()
 
 void MapScreen::OnProgressRewardClick(int index)
 {
+    StopWalking();
     if (!m_MapService->ClaimProgressReward(index))
         return;
     MapProgress->Setup(*m_MapService->CurrentMap());

@@ -282,7 +282,7 @@ Engine::Task<> PlayerMapNavigation::ShowPath(glm::vec3 position, IInteractable* 
 
 Engine::Task<bool> PlayerMapNavigation::MoveToPreselectedPosition(Engine::CancelToken token)
 {
-    if (m_MapMovementPoints->Value() < 1)
+    if (!CanGoOn())
     {
         Orlamet::Messages::Publish(ChannelId::Map::NO_MOVEMENT_POINTS);
         co_return false;
@@ -310,6 +310,12 @@ Engine::Task<bool> PlayerMapNavigation::MoveToPreselectedPosition(Engine::Cancel
     co_return hasArrived;
 }
 
+/// Once the shown cost is paid, the rest of the way is free.
+bool PlayerMapNavigation::CanGoOn() const
+{
+    return m_PathCostEstimate < 1 || m_MapMovementPoints->Value() >= 1;
+}
+
 /// Until the end of the way, or of the points. The player can do nothing meanwhile, however it ends.
 Engine::Task<> PlayerMapNavigation::WalkAndPay(Engine::CancelToken token)
 {
@@ -324,7 +330,7 @@ Engine::Task<> PlayerMapNavigation::WalkAndPay(Engine::CancelToken token)
     const float length = m_Movement->GetRemainingPath().Length;
     float walked = 0.0f;
     int paid = 0;
-    while (m_MapMovementPoints->Value() >= 1 && !m_Movement->ReachedEnd() && !token.IsCancelled())
+    while (CanGoOn() && !m_Movement->ReachedEnd() && !token.IsCancelled())
     {
         const glm::vec3 before = m_Movement->WorldPosition();
         co_await Engine::NextFrame();
@@ -333,14 +339,14 @@ Engine::Task<> PlayerMapNavigation::WalkAndPay(Engine::CancelToken token)
         // A way that was taken away was not walked to its end.
         const auto [ahead, lengthAhead] = m_Movement->GetRemainingPath();
         walked = ahead.empty() ? walked + glm::distance(before, m_Movement->WorldPosition()) : length - lengthAhead;
-        const int due = std::min(Engine::Truncate(walked * m_StepCost), m_PathCostEstimate) - paid;
+        const int due = std::min(Engine::Truncate(walked * m_StepCost) - paid, m_PathCostEstimate);
         if (const int cost = std::min(due, m_MapMovementPoints->Value()); cost > 0)
         {
             m_MapMovementPoints->SetValue(m_MapMovementPoints->Value() - cost);
+            m_PathCostEstimate -= cost;
             paid += cost;
         }
     }
-    m_PathCostEstimate -= paid;
 }
 
 void PlayerMapNavigation::ClearPath()

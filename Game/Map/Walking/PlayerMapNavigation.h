@@ -74,6 +74,7 @@ private:
     Engine::Task<bool> MoveToPosition(glm::vec3 position);
     Engine::Task<bool> MoveToInteractable(IInteractable& interactable, Engine::CancelToken token);
     Engine::Task<bool> MoveToPreselectedPosition(Engine::CancelToken token);
+    bool CanGoOn() const;
     Engine::Task<> WalkAndPay(Engine::CancelToken token);
     Engine::Task<> ShowPath(glm::vec3 position, IInteractable* target);
     void ClearPath();

@@ -117,7 +117,9 @@ TEST_F(MapScreenTest, ProgressOffersItsChestsTheLastFirst)
     Game.Step();
     EXPECT_FALSE(Game.Has("Interactales/Treasure_2"));
 
+    TapAt({2.5f, 5.5f});
     Game.Tap("Progress/Reached/Claim");
+    EXPECT_EQ(Game.Find<IWorldMapMovement>("Figure").Velocity(), glm::vec2(0.0f)) << "no fight opens over the rewards";
     EXPECT_THAT(State().ProgressRewardsClaimed, testing::ElementsAre(1));
     EXPECT_FALSE(Maps().ClaimProgressReward(1));
     EXPECT_TRUE(Maps().ClaimProgressReward(0));

@@ -110,6 +110,43 @@ TEST_F(WalkingTest, ARestrictedWayIsShownThenPaidAsItIsWalked)
     EXPECT_EQ(Game.Text("Bar/Count"), "48");
 }
 
+TEST_F(WalkingTest, WhoHoldsWhatAWayCostsGetsToItsEnd)
+{
+    EnterRestricted(7);
+    TapAt({12.5f, 2.5f});
+    EXPECT_EQ(Estimate, 7);
+    TapAt({12.5f, 2.5f});
+    Rest();
+    EXPECT_EQ(Wood(), 7);
+    EXPECT_EQ(Points().Value(), 0);
+}
+
+TEST_F(WalkingTest, AWayThatCostsNothingNeedsNoPoints)
+{
+    EnterRestricted(0);
+    World().PlayerTransform().SetPosition({9.6f, 2.5f, 0.0f});
+    Rest();
+    TapAt({12.5f, 2.5f});
+    EXPECT_EQ(Wood(), 0);
+    TapAt({12.5f, 2.5f});
+    Rest();
+    EXPECT_EQ(Wood(), 7);
+}
+
+TEST_F(WalkingTest, TheWayHomeTakesBackTheWayThatWasShown)
+{
+    EnterRestricted(100);
+    TapAt({7.5f, 2.5f});
+    EXPECT_EQ(Estimate, 5);
+    Game.Tap("Bottom/Origin");
+    EXPECT_EQ(Estimate, 0);
+    Game.Pass(1.1);
+    TapAt({7.5f, 2.5f});
+    TapAt({7.5f, 2.5f});
+    Rest();
+    EXPECT_EQ(Figure(), glm::vec2(7.5f, 2.5f));
+}
+
 TEST_F(WalkingTest, AWalkThatIsCutShortCostsWhatWasWalkedAndBlocksNothing)
 {
     EnterRestricted(100);
