@@ -12,6 +12,7 @@
 #include "Engine/Objects/Frames.h"
 #include "Engine/Objects/Scenes.h"
 #include "Engine/Platform/Local/DesktopDevice.h"
+#include "Engine/Platform/Local/LocalStore.h"
 #include "Engine/Platform/Platform.h"
 #include "Engine/Text/Translations.h"
 #include "Engine/Time/Time.h"
@@ -169,6 +170,7 @@ void Driver::SetClock(DateTime local)
 
 void Driver::Start()
 {
+    LocalStore::FillPurse(10'000);
     StartGame();
     Step();
 }

@@ -21,6 +21,7 @@ namespace
 {
 
 constexpr std::string_view BooksFile = "Store/Books.json";
+constexpr std::int64_t CentsPerWeek = 300;
 
 struct LocalReceipt
 {
@@ -42,14 +43,37 @@ bool WriteBooks(const LocalStore::Books& books)
     return DataFolder().Write(BooksFile, Json::Write(books));
 }
 
-/// None when it cannot be written down.
-std::optional<LocalStore::Sale> BookSale(const std::string& productId)
+Decimal MoneyIn(const LocalStore::Books& books)
+{
+    if (books.CountedAt == DateTime())
+        return books.Purse;
+    const TimeSpan passed = std::max(DateTime::UtcNow() - books.CountedAt, TimeSpan());
+    return books.Purse + Decimal(passed.Ticks() / (7 * TimeSpan::TicksPerDay / CentsPerWeek)) / Decimal(100);
+}
+
+void PutMoney(LocalStore::Books& books, const Decimal& money)
+{
+    books.Purse = money;
+    books.CountedAt = DateTime::UtcNow();
+}
+
+/// None when it cannot be paid, or not be written down.
+std::optional<LocalStore::Sale> BookSale(const StoreProduct& product)
 {
     LocalStore::Books books = LocalStore::ReadBooks();
+    const Decimal money = MoneyIn(books);
+    if (money < product.Price)
+        return {};
+    PutMoney(books, money - product.Price);
     if (books.SigningKey.empty())
         books.SigningKey = ToHex(Random::SecretBytes(32));
-    books.Sales.push_back({productId, Random::NewUuid()});
+    books.Sales.push_back({product.Id, Random::NewUuid()});
     return WriteBooks(books) ? std::optional(books.Sales.back()) : std::nullopt;
+}
+
+std::string InDollars(const Decimal& money)
+{
+    return "$" + money.Text("F2", Culture::Invariant());
 }
 
 StoreProduct Listed(const ProductDefinition& product)
@@ -58,7 +82,7 @@ StoreProduct Listed(const ProductDefinition& product)
             .StoreSpecificId = product.Id,
             .Type = product.Type,
             .Title = product.Title,
-            .PriceText = "$" + product.ListPrice.Text("F2", Culture::Invariant()),
+            .PriceText = InDollars(product.ListPrice),
             .Price = product.ListPrice,
             .Currency = "USD",
             .IsAvailable = product.ListPrice > Decimal()};
@@ -77,6 +101,18 @@ LocalStore::Books LocalStore::ReadBooks()
         Logger::For("LocalStore").Warn("The books of the store cannot be read; it begins new ones");
         return {};
     }
+}
+
+Decimal LocalStore::Purse()
+{
+    return MoneyIn(ReadBooks());
+}
+
+void LocalStore::FillPurse(const Decimal& money)
+{
+    Books books = ReadBooks();
+    PutMoney(books, money);
+    WriteBooks(books);
 }
 
 StorePurchase LocalStore::PurchaseOf(const Sale& sale)
@@ -110,8 +146,12 @@ Task<> LocalStore::Opening()
     if (Mood == StoreMood::Closed || !Platform::Current().OnlineServices->IsReachable())
         co_return m_Listener->OnInitializeFailed(InitializationFailureReason::PurchasingUnavailable,
                                                  "The store cannot be reached.");
+    // It fills from the first visit on, and again after a day on which the clock ran ahead.
+    const Books books = ReadBooks();
+    if (books.CountedAt == DateTime() || books.CountedAt > DateTime::UtcNow())
+        FillPurse(books.Purse);
     m_Listener->OnInitialized(m_Catalogue);
-    for (const Sale& sale : ReadBooks().Sales)
+    for (const Sale& sale : books.Sales)
         if (!sale.IsConfirmed)
             Report(PurchaseOf(sale));
 }
@@ -128,10 +168,10 @@ Task<> LocalStore::Sell(std::string productId)
     const StoreProduct* product = Find(productId);
     if (!product || !product->IsAvailable)
         co_return m_Listener->OnPurchaseFailed(productId, PurchaseFailureReason::ProductUnavailable);
-    if (Sheet && !co_await Sheet(*product))
+    if (Sheet && !co_await Sheet(*product, InDollars(Purse())))
         co_return m_Listener->OnPurchaseFailed(productId, PurchaseFailureReason::UserCancelled);
 
-    const std::optional<Sale> sale = Mood == StoreMood::Declines ? std::nullopt : BookSale(productId);
+    const std::optional<Sale> sale = Mood == StoreMood::Declines ? std::nullopt : BookSale(*product);
     if (!sale)
         co_return m_Listener->OnPurchaseFailed(productId, PurchaseFailureReason::PaymentDeclined);
     if (OnSold)

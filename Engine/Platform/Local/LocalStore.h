@@ -6,6 +6,7 @@
 
 #include "Engine/Platform/Store.h"
 #include "Engine/Tasks/TaskScope.h"
+#include "Engine/Time/DateTime.h"
 
 namespace Engine
 {
@@ -19,7 +20,8 @@ enum class StoreMood
 };
 
 /// A store on this machine that takes no money. It sells at the list prices, signs its receipts, and keeps its books in
-/// the data folder, so that a purchase comes again until the game has confirmed it.
+/// the data folder, so that a purchase comes again until the game has confirmed it. The player pays from a purse of
+/// pretend money, into which a few dollars come each week; what he cannot pay is declined.
 class LocalStore : public Store
 {
 public:
@@ -35,18 +37,22 @@ public:
     {
         std::string SigningKey; // made with the first sale
         std::vector<Sale> Sales;
+        Decimal Purse = 1; // when it was last counted
+        DateTime CountedAt;
 
-        BOOST_DESCRIBE_CLASS(Books, (), (SigningKey, Sales), (), ())
+        BOOST_DESCRIBE_CLASS(Books, (), (SigningKey, Sales, Purse, CountedAt), (), ())
     };
 
     StoreMood Mood = StoreMood::Sells;
     float Delay = 0.0f; // real seconds between payment and delivery
-    /// Asks the player whether to buy. Without one he does.
-    std::function<Task<bool>(StoreProduct)> Sheet;
+    /// Shows the player what is in his purse, and asks whether to buy. Without one he does.
+    std::function<Task<bool>(StoreProduct, std::string)> Sheet;
     /// For a service that observes the store.
     std::function<void(const StoreProduct&)> OnSold;
 
     static Books ReadBooks();
+    static Decimal Purse();
+    static void FillPurse(const Decimal& money);
     /// With its receipt.
     static StorePurchase PurchaseOf(const Sale& sale);
     /// Tells the game at once, true or not.

@@ -24,6 +24,14 @@ namespace
 using Engine::LocalStore;
 using Playing::Service;
 
+struct Deaf : Engine::StoreListener
+{
+    void OnInitialized(std::vector<Engine::StoreProduct>) override {}
+    void OnInitializeFailed(Engine::InitializationFailureReason, const std::string&) override {}
+    Engine::PurchaseProcessingResult ProcessPurchase(const Engine::StorePurchase&) override { return {}; }
+    void OnPurchaseFailed(const std::string&, Engine::PurchaseFailureReason) override {}
+};
+
 /// What is paid for with money, and what the store may do meanwhile.
 class StoreTest : public RewardsTest
 {
@@ -66,6 +74,29 @@ protected:
 private:
     int m_GemsBefore = 0;
 };
+
+TEST_F(StoreTest, ThePurseFillsSlowlyAndPaysOnlyWhatItHolds)
+{
+    const auto tryToBuy = [&](const std::string& purse) {
+        Purchases().BuyProductID("gems_100");
+        Game.WaitFor("PurchaseSheet/View");
+        EXPECT_EQ(Game.Text("Bill/Purse"), purse);
+        Pay();
+        return GemsBought();
+    };
+    Engine::DataFolder().Delete("Store/Books.json");
+    Deaf listener;
+    LocalStore visited;
+    visited.Open({}, listener);
+    Game.Step();
+
+    EXPECT_EQ(tryToBuy("$1.00"), 100);
+    EXPECT_EQ(tryToBuy("$0.01"), 100);
+    Game.SetClock(Engine::DateTime(2027, 3, 16, 9, 15));
+    EXPECT_EQ(tryToBuy("$3.01"), 200);
+    Game.SetClock(Engine::DateTime(1970, 1, 1));
+    EXPECT_EQ(tryToBuy("$2.02"), 300);
+}
 
 TEST_F(StoreTest, WhatIsDelayedOverARestartComesOnceAndMakesAPayer)
 {

@@ -22,10 +22,11 @@ void PurchaseSheet::Destroyed()
         store->Sheet = nullptr;
 }
 
-Engine::Task<bool> PurchaseSheet::Ask(Engine::StoreProduct product)
+Engine::Task<bool> PurchaseSheet::Ask(Engine::StoreProduct product, std::string purse)
 {
     m_Product->SetText(product.Title);
     m_Price->SetText(product.PriceText);
+    m_Purse->SetText(purse);
     m_Answer = {};
     co_await Open();
     const bool isWanted = co_await m_Answer;

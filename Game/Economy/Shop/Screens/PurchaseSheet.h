@@ -19,13 +19,14 @@ private:
     void Created() override;
     void Destroyed() override;
     void OnBack() override { Cancel(); }
-    Engine::Task<bool> Ask(Engine::StoreProduct product);
+    Engine::Task<bool> Ask(Engine::StoreProduct product, std::string purse);
 
     Engine::Ref<Engine::Label> m_Product;
     Engine::Ref<Engine::Label> m_Price;
+    Engine::Ref<Engine::Label> m_Purse;
     Engine::TaskSource<bool> m_Answer;
 
-    BOOST_DESCRIBE_CLASS(PurchaseSheet, (Orlamet::Overlay), (Buy, Cancel), (), (m_Product, m_Price))
+    BOOST_DESCRIBE_CLASS(PurchaseSheet, (Orlamet::Overlay), (Buy, Cancel), (), (m_Product, m_Price, m_Purse))
 };
 
 }
