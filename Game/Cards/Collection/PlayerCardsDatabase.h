@@ -102,7 +102,8 @@ public:
         if (!state)
             state = ConstructDefault(cardId, 0);
         const int from = std::exchange(state->Count, Engine::SaturatedAdd(state->Count, count));
-        SaveAndAnnounce({.CardId = cardId, .CountChange = state->Count - from, .IsNew = from == 0});
+        SaveAndAnnounce(
+            {.CardId = cardId, .CountChange = Engine::SaturatedSubtract(state->Count, from), .IsNew = from == 0});
     }
     void RemoveCard(int cardId, int count) { AddCard(cardId, -count); }
 

@@ -41,14 +41,12 @@ void AddAndShow(const GameCurrency& currency, int count)
     ShowChange(currency, count);
 }
 
-const LevelConfiguartion& HeroLevels()
+/// As a sum over the levels, the last of which is the last of the table.
+void AddHeroWithExperience(int heroId, int level, std::int64_t (LevelConfiguartion::*experienceOf)(int) const)
 {
     DeveloperTools::Context();
-    return SettingsManager::VardunSettingsCollection().HeroLevelsConfig();
-}
-
-void AddHeroWithExperience(int heroId, std::int64_t experience)
-{
+    const LevelConfiguartion& levels = SettingsManager::VardunSettingsCollection().HeroLevelsConfig();
+    const std::int64_t experience = (levels.*experienceOf)(std::min(level, static_cast<int>(levels.Levels.size())));
     auto& roster = DeveloperTools::Service<IPlayerVardun>();
     const std::vector<const Hero*>& heroes = DeveloperTools::Service<IHeroCardsService>().GetAll();
     const auto hero = std::ranges::find(heroes, heroId, &Hero::Id);
@@ -74,7 +72,7 @@ void GiveCopiesForLastLevel()
         const auto held = collection.GetConcreteCard(*card);
         const int needed =
             collection.UpgradeCalculations->GetCardsNeededForLevel(*card, held->UpgradeDetails().MaxLevel);
-        collection.AddCard(card->Id(), needed - held->CurrentState().Count + 1);
+        collection.AddCard(card->Id(), Engine::SaturatedSubtract(needed + 1, held->CurrentState().Count));
     }
 }
 
@@ -137,12 +135,12 @@ void AddSpellCard(int cardId, int count)
 
 void AddHero(int heroId, int level)
 {
-    AddHeroWithExperience(heroId, HeroLevels().GetLevelExperience(level));
+    AddHeroWithExperience(heroId, level, &LevelConfiguartion::GetLevelExperience);
 }
 
 void AddHeroWithAllLevels(int heroId, int level)
 {
-    AddHeroWithExperience(heroId, HeroLevels().GetRecursiveExperience(level));
+    AddHeroWithExperience(heroId, level, &LevelConfiguartion::GetRecursiveExperience);
 }
 
 void UpgradeUnitCard(const UnitCard& card)

@@ -112,6 +112,7 @@ Engine::Task<> VisitEveryMap(IMapService& maps, Orlamet::IScreenHolder& screens)
             co_await maps.UnloadCurrentMap();
         }
     co_await maps.LoadMap({.MapId = current});
+    maps.HideMap(); // the home screen is on top
 }
 
 Engine::Task<> EnterAnew(IMapService& maps, Orlamet::IScreenHolder& screens)

@@ -48,11 +48,6 @@ void OpenArena()
     progress.UnlockArena();
 }
 
-void LeaveArena(int rank)
-{
-    AddScore(ArenaOf(rank).TrophiesTo - DeveloperTools::Service<IPlayerDetails>().Score());
-}
-
 }
 
 void SetDebug()
@@ -79,12 +74,14 @@ void AddScore(int count)
 
 void MoveArena(int arena)
 {
-    LeaveArena(arena - 1);
+    DeveloperTools::Service<IBattleProgressService>().StartArena(); // who is in none is not moved by trophies
+    const int trophies = arena > 1 ? ArenaOf(arena - 1).TrophiesTo : 0;
+    AddScore(trophies - DeveloperTools::Service<IPlayerDetails>().Score());
 }
 
 void MoveArenaUp()
 {
-    LeaveArena(DeveloperTools::Service<IBattleProgressService>().ArenaRank());
+    MoveArena(DeveloperTools::Service<IBattleProgressService>().ArenaRank() + 1);
 }
 
 void CompleteAllTutorials()
@@ -113,7 +110,7 @@ void Jump()
     constexpr int arena = 4;
     auto& opponents = DeveloperTools::Service<IOpponentGeneratorService>();
     CompleteAllTutorials();
-    OpenArena(); // trophies move nobody who is in none
+    OpenArena();
     MoveArena(arena);
 
     Orlamet::EngineRandom random;

@@ -3,6 +3,7 @@
 #include <SDL_keycode.h>
 
 #include "Game/Developer/DeveloperTools.h"
+#include "Game/Startup/VardunGameContext.h"
 
 namespace Vardun
 {
@@ -72,7 +73,8 @@ Engine::Task<> DebugScreen::RestoreScroll() const
 
 void DebugMenuKey::OnKey(int key)
 {
-    if (key == SDLK_F2)
+    const VardunGameContext* game = VardunGameContext::Instance();
+    if (key == SDLK_F2 && game && game->HasStarted())
         dynamic_cast<DebugService&>(DeveloperTools::Service<Orlamet::IDebugService>()).ToggleDebug();
 }
 

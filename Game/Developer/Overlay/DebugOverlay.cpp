@@ -62,7 +62,9 @@ int DebugOverlay::Watch(void* overlay, SDL_Event* event)
     DebugOverlay& self = *static_cast<DebugOverlay*>(overlay);
     if (event->type == SDL_KEYDOWN && !event->key.repeat)
         self.m_Keys.push_back(event->key.keysym.sym);
-    if (self.m_Gui)
+    if (self.m_Gui && event->type == SDL_KEYUP)
+        self.m_Released.push_back(*event);
+    else if (self.m_Gui)
         ImGui_ImplSDL2_ProcessEvent(event);
     return 0;
 }
@@ -99,6 +101,8 @@ void DebugOverlay::AfterDrawing(Engine::Painter& painter, Engine::Camera&)
     for (IOverlayPart* part : Owner().GetAllBelow<IOverlayPart>())
         if (dynamic_cast<Engine::Component*>(part)->IsWorking())
             part->OnGui();
+    for (const SDL_Event& release : std::exchange(m_Released, {}))
+        ImGui_ImplSDL2_ProcessEvent(&release);
     ImGui::Render();
     Paint(painter, *ImGui::GetDrawData());
 }

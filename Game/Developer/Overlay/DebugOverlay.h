@@ -3,12 +3,13 @@
 #include <memory>
 #include <vector>
 
+#include <SDL_events.h>
+
 #include "Engine/Drawing/Camera.h"
 #include "Engine/Input/Input.h"
 
 struct ImDrawData;
 struct ImGuiContext;
-union SDL_Event;
 
 namespace Vardun
 {
@@ -42,7 +43,8 @@ private:
     ImGuiContext* m_Gui = nullptr; // from the first drawing on
     std::shared_ptr<Engine::Texture> m_Font;
     std::vector<Engine::Vertex> m_Corners;
-    std::vector<int> m_Keys; // pressed since the last frame
+    std::vector<int> m_Keys;           // pressed since the last frame
+    std::vector<SDL_Event> m_Released; // Dear ImGui sees a key only if it is down while a frame is drawn
     std::unique_ptr<Engine::InputBlock> m_Block;
 
     BOOST_DESCRIBE_CLASS(DebugOverlay, (Engine::Component), (), (), ())

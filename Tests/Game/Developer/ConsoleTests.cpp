@@ -1,3 +1,6 @@
+#include <SDL_events.h>
+
+#include "Engine/Drawing/Window.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/UI/DropDown.h"
 #include "Game/Cards/Heroes/CardsPlayerHero.h"
@@ -49,6 +52,8 @@ TEST_F(DeveloperTest, CommandsGiveWhatTheySay)
     EXPECT_EQ(Service<IPlayerVardun>().TryToGetHero(2)->Level(), 3);
     EXPECT_EQ(Service<IOfferWallRewardService>().GetOfferwallCredits(), 12);
 
+    for (const char* line : {"hero_card 2 2147483647", "hero_card 2 -2147483648", "unit_card 8 -2147483648"})
+        Run(line);
     Run("max_out");
     EXPECT_EQ(units.GetOwnedCards().size(), units.GetAllCards().size());
     EXPECT_TRUE(units.GetVardunCard(7)->IsUpgradable());
@@ -74,6 +79,14 @@ TEST_F(DeveloperTest, AWrongLineChangesNothing)
 TEST_F(DeveloperTest, CommandsMoveThePlayerAndTheClock)
 {
     auto& progress = Service<IBattleProgressService>();
+    for (const auto& [line, arena] : {std::pair("move_arena", 1),
+                                      {"move_arena 2147483647", 13},
+                                      {"move_arena 1", 1},
+                                      {"move_arena -2147483648", 1}})
+    {
+        Run(line);
+        EXPECT_EQ(progress.ArenaRank(), arena) << line;
+    }
     Run("skip_tutorial");
     EXPECT_EQ(progress.ArenaRank(), 1);
     EXPECT_TRUE(Service<ITutorialManager>().EntryTutorialCompleted());
@@ -172,7 +185,34 @@ TEST_F(DeveloperTest, CommandsClearAMapAndBringItBack)
     Game.WaitUntil("all maps should be open", [&] {
         return std::ranges::all_of(maps.GetMaps(), &MapInstance::IsPlayable) && maps.LoadedMapId() == 2;
     });
+    Game.WaitUntil("the map should lie out of sight", [&] { return maps.LoadedMap() && !maps.LoadedMap()->Active(); });
     EXPECT_EQ(Game.Errors(), 0);
+}
+
+TEST_F(DeveloperTest, KeysAreHeardHoweverShortTheyArePressed)
+{
+    const int gold = Currencies().Gold->Value();
+    const auto press = [&](SDL_Keycode key, SDL_Scancode place) {
+        for (const Uint32 type : {SDL_KEYDOWN, SDL_KEYUP})
+        {
+            SDL_Event event{.key = {.type = type, .keysym = {.scancode = place, .sym = key}}};
+            SDL_PushEvent(&event);
+        }
+        Game.Step(3);
+    };
+    Engine::Window::Open({});
+    Game.Step(2);
+    press(SDLK_F1, SDL_SCANCODE_F1);
+    SDL_Event text{.text = {.type = SDL_TEXTINPUT, .text = "gold 5"}};
+    SDL_PushEvent(&text);
+    Game.Step(2);
+    press(SDLK_RETURN, SDL_SCANCODE_RETURN);
+    EXPECT_EQ(Currencies().Gold->Value(), gold + 5);
+
+    Game.Quit();
+    Game.Start();
+    press(SDLK_F2, SDL_SCANCODE_F2);
+    EXPECT_EQ(Game.Errors(), 0) << "the menu is not there yet";
 }
 
 TEST_F(DeveloperTest, EveryButtonOfTheMenuWorks)
