@@ -27,11 +27,9 @@ void NavigationItem::MarkIfOpen()
 
 void NavigationItem::ShowScreen()
 {
-    Orlamet::IScreenHolder& screens = m_WidgetProvider->GetScreenHolder();
-    const Engine::Type& left = screens.GetTopOnStack()->GetType();
-    OnShowScreen(screens);
-    if (&left != &Engine::TypeOf<BattleScreen>())
-        screens.Close(left);
+    OnShowScreen(m_WidgetProvider->GetScreenHolder());
+    if (!Owner().GetAbove<BattleScreen>())
+        m_WidgetProvider->CloseParentScreen();
 }
 
 }

@@ -17,7 +17,8 @@ class IScreenHolder;
 namespace Vardun
 {
 
-/// A tab of the navigation bar. It opens its screen in place of the one on top; only the home screen always stays.
+/// A tab of the navigation bar. It opens its screen in place of the one that carries the bar; only the home screen
+/// always stays.
 class NavigationItem : public Orlamet::ScreenWidget, public IInitializableContext
 {
 public:

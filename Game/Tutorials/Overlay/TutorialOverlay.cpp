@@ -6,6 +6,7 @@
 #include "Engine/Sound/Sounds.h"
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Types/Describe.h"
+#include "Engine/UI/Canvas.h"
 #include "Engine/UI/Image.h"
 
 namespace Vardun
@@ -160,7 +161,7 @@ void TutorialOverlay::Arrange()
 
 void TutorialOverlay::HandleClick(const glm::vec3& position)
 {
-    if (NavigationHolder->IsAt(position))
+    if (NavigationHolder->IsAt(position) || IsCoveredAt(position))
         return;
     AnswerTap();
     m_ClickedInsideArea = true;
@@ -169,11 +170,19 @@ void TutorialOverlay::HandleClick(const glm::vec3& position)
 
 void TutorialOverlay::HandleOutsideClick(const glm::vec3& position)
 {
-    if (NavigationHolder->IsAt(position))
+    if (NavigationHolder->IsAt(position) || IsCoveredAt(position))
         return;
     AnswerTap();
     m_Clicked = true;
     OnClickOutsideEvent(position);
+}
+
+/// By a message, which has come by itself and is answered first.
+bool TutorialOverlay::IsCoveredAt(const glm::vec2& screen) const
+{
+    const Engine::Graphic* hit = Engine::Canvas::HitAt(screen);
+    const auto* canvas = hit ? hit->Owner().GetAbove<Engine::Canvas>() : nullptr;
+    return canvas && canvas->Order() > Owner().Get<Engine::Canvas>()->Order();
 }
 
 /// A tap that is handed on gets its sound from what it hits.

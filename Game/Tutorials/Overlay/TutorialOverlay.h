@@ -66,6 +66,7 @@ private:
     void FollowTarget();
     Orlamet::FocusRect WindowAndHand() const;
     void Arrange();
+    bool IsCoveredAt(const glm::vec2& screen) const;
     void AnswerTap() const;
     void ThrowIfGone() const;
 
