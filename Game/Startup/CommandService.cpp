@@ -146,6 +146,8 @@ void CommandService::ClaimUnitPromotionReward(int mapPromotionId, bool processNo
 
 void CommandService::OnScreenChange(const Engine::Type&, const Engine::Type& newTopScreen)
 {
+    if (!m_HasStarted)
+        return; // the screens with which the game begins are part of its start
     const std::string_view screen = newTopScreen.Name();
     if (screen == "BattleScreen")
         ProcessCommands(CommandCategories::EnterMainScreen);

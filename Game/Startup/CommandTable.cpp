@@ -83,7 +83,7 @@ CommandTable::Rows CommandTable::GetBasicCommands() const
     rows.push_back(Run<ShowScreenCommand<SignInInfoPopup>>(SignInInfoPopup::ID, ScreenWait::Hide, 2000,
                                                            Moments{PreApplicationStart}, If<HavePreviousSignInInfo>()));
 
-    // Profiles of older versions, and those that were left in the middle of the introduction.
+    // Profiles of older versions.
     if (!Beginning::IsSkipped)
     {
         rows.push_back(Run<FixTutorialDataForExistingProfileCommand>(1100, Moments{PreApplicationStart}));

@@ -39,6 +39,22 @@ struct TutorialRow
     int Priority = 99;
 };
 
+/// He has seen some of it, or all.
+class TutorialBegun final : public ServiceCondition<ITutorialManager>
+{
+public:
+    explicit TutorialBegun(std::string tutorialId) : m_TutorialId(std::move(tutorialId)) {}
+
+    bool IsTrue() override
+    {
+        const TutorialData* data = Service().GetTutorialData(m_TutorialId);
+        return data && data->Started;
+    }
+
+private:
+    std::string m_TutorialId;
+};
+
 class TutorialsAreOn final : public Orlamet::Condition
 {
 public:
@@ -82,7 +98,8 @@ bool HasPointsToSpend(const CardsPlayerHero& hero)
     return hero.StatsToDistribute > 0;
 }
 
-/// Adds the row of a tutorial, which is never played once it is completed. One whose definition is faulty is left out.
+/// Adds the row of a tutorial, which is never played once it is completed. One that the end of the game has cut short
+/// comes again by its row, so that must hold at more than a single moment. One whose definition is faulty is left out.
 template <class TCommand, class... Arguments>
 void Teach(CommandTable::Rows& rows, TutorialRow row, Arguments... arguments)
 try
@@ -107,16 +124,20 @@ CommandTable::Rows CommandTable::GetTutorialCommands() const
     Rows rows;
 
     const auto withWayToCards = Top::Is<BattleScreen, MapScreen, CardManagmentScreen>();
-    const auto onFirstMap = Has<MapIsLoaded>(Beginning::MapId);
+
+    // The story goes on wherever the player stands, as soon as what it speaks of has come about.
+    const std::vector onTheWay{ApplicationStarted, EnterMapScreen, MapTriggerEntered, MapObjectExhausted};
+    const auto onFirstMap = Has<Orlamet::ANDCondition>(Top::Is<MapScreen>(), Has<MapIsLoaded>(Beginning::MapId));
 
     // The way home.
     Teach<RampartMapIntroTutorial1Command>(rows, {.At = {ApplicationStarted}, .Priority = 1099});
-    Teach<RampartMapIntroTutorial3Command>(rows, {.At = {MapTriggerEntered}, .While = {Done("MapIntroRampart1")}});
+    Teach<RampartMapIntroTutorial3Command>(
+        rows, {.At = onTheWay, .While = {Done("MapIntroRampart1"), Exhausted(FirstMap::Skeletons), onFirstMap}});
     Teach<RampartMapIntroTutorial5Command>(
-        rows, {.At = {MapTriggerEntered}, .While = {Done("MapIntroRampart3"), Exhausted(FirstMap::Caravan)}});
+        rows, {.At = onTheWay, .While = {Done("MapIntroRampart3"), Exhausted(FirstMap::Caravan), onFirstMap}});
     Teach<RampartMapIntroTutorial6Command>(
-        rows, {.At = {EnterMapScreen, MapTriggerEntered},
-               .While = {Done("MapIntroRampart5"), Exhausted(FirstMap::Wood), Exhausted(FirstMap::Ore)}});
+        rows, {.At = onTheWay,
+               .While = {Done("MapIntroRampart5"), Exhausted(FirstMap::Wood), Exhausted(FirstMap::Ore), onFirstMap}});
 
     // The first battles.
     Teach<FirstBattleTutorialCommand>(rows, {.At = {BattleStarted}, .While = {Top::Is<CombatScreen>()}}, false);
@@ -128,13 +149,13 @@ CommandTable::Rows CommandTable::GetTutorialCommands() const
         false);
 
     // After the castle is repaired.
-    Teach<RampartAfterMapIntroTutorial1Command>(
-        rows, {.At = {EnterMapScreen}, .While = {Done("MapIntroRampart6"), onFirstMap}});
+    Teach<RampartAfterMapIntroTutorial1Command>(rows,
+                                                {.At = onTheWay, .While = {Done("MapIntroRampart6"), onFirstMap}});
     Teach<RampartAfterMapIntroTutorial2Command>(
-        rows, {.At = {MapTriggerEntered},
-               .While = {Exhausted(FirstMap::EdgeOfBlight), Done("RampartAfterMapIntro1"), onFirstMap}});
+        rows,
+        {.At = onTheWay, .While = {Exhausted(FirstMap::EdgeOfBlight), Done("RampartAfterMapIntro1"), onFirstMap}});
     Teach<RampartAfterMapIntroTutorial3Command>(rows,
-                                                {.At = {MapObjectExhausted, EnterMapScreen},
+                                                {.At = onTheWay,
                                                  .While = {Done("RampartAfterMapIntro2"), Exhausted(FirstMap::Well),
                                                            Exhausted(FirstMap::Gate, false), onFirstMap}});
     Teach<MapMovementPointsTutorialCommand>(rows, {.At = {NoMovementPoints}, .While = {Done("MapIntroRampart6")}});
@@ -142,7 +163,7 @@ CommandTable::Rows CommandTable::GetTutorialCommands() const
     // Chests, spells and cards.
     Teach<UnlockChestTutorialCommand>(
         rows,
-        {.At = {EnterMainScreen},
+        {.At = {ApplicationStarted, EnterMainScreen},
          .While = {Has<HaveChestInSlot>(), Done(Beginning::EntryTutorial), Top::Is<BattleScreen>()}},
         true);
     Teach<SpellBattleTutorialCommand>(
@@ -153,7 +174,7 @@ CommandTable::Rows CommandTable::GetTutorialCommands() const
         true);
     Teach<PutUnitInHeroArmyTutorialCommand>(
         rows,
-        {.At = {EnterMainScreen, EnterMapScreen, EnterCardScreen},
+        {.At = {ApplicationStarted, EnterMainScreen, EnterMapScreen, EnterCardScreen},
          .While = {Done(Beginning::EntryTutorial),
                    Has<HaveFreeUnitAndSlotPredicateCondition>([](const CardUnitStack&) { return true; }),
                    withWayToCards},
@@ -161,7 +182,7 @@ CommandTable::Rows CommandTable::GetTutorialCommands() const
         true);
     Teach<UpgradeUnitCardTutorialCommand>(
         rows,
-        {.At = {EnterMainScreen, EnterCardScreen},
+        {.At = {ApplicationStarted, EnterMainScreen, EnterCardScreen},
          .While = {Done(Beginning::EntryTutorial), Has<HaveUnitToUpgrade>(), withWayToCards},
          .NeverOnce = SignsOfExperience()},
         true);
@@ -175,24 +196,26 @@ CommandTable::Rows CommandTable::GetTutorialCommands() const
     // The first dungeon.
     Teach<FirstDungeonTutorialCommand>(
         rows,
-        {.At = {DungeonDiscovered},
-         .While = {Done("MapIntroRampart6"), Has<HaveDungeonAccessible>(FirstMap::DungeonId), Top::Is<MapScreen>(),
-                   onFirstMap}},
+        {.At = {DungeonDiscovered, EnterMapScreen},
+         .While = {Done("MapIntroRampart6"), Has<HaveDungeonAccessible>(FirstMap::DungeonId), onFirstMap}},
         true);
 
     // The hero.
     Teach<HeroRankUpTutorialCommand>(
         rows,
-        {.At = {EnterMainScreen, EnterMapScreen},
+        {.At = {ApplicationStarted, EnterMainScreen, EnterMapScreen},
          .While = {Done(Beginning::EntryTutorial), Done("PutUnitInHeroArmy"), Done("LevelUpHero"),
                    Has<PlayerHeroPredicateCondition>(&CardsPlayerHero::IsUpgradable), withWayToCards}},
         true);
     Teach<HeroAbilityRankUpTutorialCommand>(
         rows,
-        {.At = {EnterMainScreen, EnterMapScreen},
+        {.At = {ApplicationStarted, EnterMainScreen, EnterMapScreen},
          .While = {Done(Beginning::EntryTutorial), Done("HeroRankUp"), Done("PutUnitInHeroArmy"), Done("LevelUpHero"),
                    Has<ArenaReached>(Orlamet::ConditionCompare::GREAT_EQUALS, 4),
-                   Has<PlayerHeroPredicateCondition>(HeroAbilityRankUpTutorialCommand::CanBeTaughtOn), withWayToCards}},
+                   Has<Orlamet::ORCondition>(
+                       Has<PlayerHeroPredicateCondition>(HeroAbilityRankUpTutorialCommand::CanBeTaughtOn),
+                       Has<TutorialBegun>("HeroAbilityRankUp")), // he may have got one of its two levels
+                   withWayToCards}},
         true);
 
     return rows;

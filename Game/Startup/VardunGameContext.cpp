@@ -19,6 +19,7 @@
 #include "Game/Progress/Arena/IBattleProgressService.h"
 #include "Game/Startup/SceneLoader.h"
 #include "Game/Startup/Scenes/ISceneRoot.h"
+#include "Game/Startup/Updates/ProfileRepairCommands.h"
 #include "Packages/Consent/GoogleConsentService.h"
 #include "Packages/Logging/DevelopmentLog.h"
 #include "Packages/Logging/LoggingConfiguration.h"
@@ -226,15 +227,15 @@ void VardunGameContext::StartServices(const std::vector<ISceneRoot*>& sceneRoots
 namespace
 {
 
-bool IsNewPlayer(Orlamet::ILocator& services)
+/// New players, and those who were stopped before their castle was repaired. They begin on the first map.
+bool IsOnHisWayHome(Orlamet::ILocator& services)
 {
     auto* tutorials = services.Get<ITutorialManager>();
     auto* battles = services.Get<IBattleProgressService>();
     Orlamet::Guard::ThrowIfNull(tutorials);
     Orlamet::Guard::ThrowIfNull(battles);
-    const TutorialData* introduction = tutorials->GetTutorialData(Beginning::Tutorial);
-    return !(introduction && introduction->Completed) && battles->MaxArenaReached() == 0 &&
-           battles->Progress().BattlesFought <= 0;
+    const bool isNew = battles->MaxArenaReached() == 0 && battles->Progress().BattlesFought <= 0;
+    return !tutorials->EntryTutorialCompleted() && (isNew || HasBegunIntroduction(*tutorials));
 }
 
 }
@@ -246,15 +247,17 @@ Engine::Task<> VardunGameContext::LoadFirstScreen()
     auto* screens = dynamic_cast<VardunScreenHolder*>(locator->GetScreenHolder().Get());
     Orlamet::Guard::ThrowIfNull(screens);
     co_await screens->ShowFirstScreen();
-    if (Beginning::IsSkipped || !IsNewPlayer(ServiceLocator()))
+    if (Beginning::IsSkipped || !IsOnHisWayHome(ServiceLocator()))
         co_return;
+    const TutorialData* first = m_DependencyManager->Get<ITutorialManager>()->GetTutorialData(Beginning::Tutorial);
+    const bool isLed = !first || !first->Completed; // until the first fight nothing shall distract him
     const MapScreenData firstMap{.MapSetup = MapLoadSetup{.MapId = Beginning::MapId},
                                  .ForceMapReload = true,
                                  .Navigation = false,
                                  .BackButton = false,
-                                 .SetUiVisible = false,
+                                 .SetUiVisible = !isLed,
                                  .SetPlusButtonsVisible = false,
-                                 .SetTutorialFrameVisible = true};
+                                 .SetTutorialFrameVisible = isLed};
     co_await screens->Show(MapScreen::ID, firstMap).WaitForShow();
 }
 

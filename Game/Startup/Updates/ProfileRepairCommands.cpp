@@ -35,6 +35,12 @@ void MarkAsDone(ITutorialManager& tutorials, std::initializer_list<const char*> 
 
 }
 
+bool HasBegunIntroduction(const ITutorialManager& tutorials)
+{
+    const auto* first = tutorials.GetTutorialData(Beginning::Tutorial);
+    return first && first->Started;
+}
+
 ProfileRepairCommand::ProfileRepairCommand(int priority, const std::vector<CommandCategories>& categories,
                                            std::shared_ptr<Orlamet::Condition> condition)
     : Command(priority, CategoryNames(categories))
@@ -62,9 +68,9 @@ void TutorialFallbackCommand::OnSetContexts(Orlamet::ILocator& locator)
 
 void TutorialFallbackCommand::Repair()
 {
-    const bool hasBegun = m_BattleProgress->MaxArenaReached() > 0 || m_BattleProgress->Progress().BattlesFought > 0 ||
-                          IsTutorialDone(*m_TutorialManager, Beginning::Tutorial);
-    if (!hasBegun)
+    const bool hasPlayed = m_BattleProgress->MaxArenaReached() > 0 || m_BattleProgress->Progress().BattlesFought > 0 ||
+                           IsTutorialDone(*m_TutorialManager, Beginning::Tutorial);
+    if (!hasPlayed || HasBegunIntroduction(*m_TutorialManager))
         return;
     MarkAsDone(*m_TutorialManager, {"MapIntroRampart1", "MapIntroRampart2", "MapIntroRampart3", "MapIntroRampart4",
                                     "MapIntroRampart5", "MapIntroRampart6", "FirstBattle", "RangedBattle",
@@ -92,8 +98,15 @@ void FixTutorialDataForExistingProfileCommand::OnSetContexts(Orlamet::ILocator& 
 
 void FixTutorialDataForExistingProfileCommand::Repair()
 {
-    const bool isInArena = m_BattleProgress->MaxArenaReached() > 0;
-    if (isInArena)
+    if (!HasBegunIntroduction(*m_TutorialManager))
+        SpareWhatIsLeftBehind();
+    if (!m_TutorialManager->EntryTutorialCompleted())
+        m_ScreenHolder->GetScreenHolder()->SetBackAction(false);
+}
+
+void FixTutorialDataForExistingProfileCommand::SpareWhatIsLeftBehind()
+{
+    if (m_BattleProgress->MaxArenaReached() > 0)
         MarkAsDone(*m_TutorialManager,
                    {"MapIntro",         "FirstBattle",           "ForceTotOpenFirstChest", "ForceTotOpenSecondtChest",
                     "RangedBattle",     "ReclaimCastle",         "RepairCastle",           "NavigateToPortal",
@@ -104,8 +117,6 @@ void FixTutorialDataForExistingProfileCommand::Repair()
         MarkAsDone(*m_TutorialManager, {"UpgradeUnitCard", "LevelUpHero"});
     if (KnowsADungeon())
         MarkAsDone(*m_TutorialManager, {"FirstDungeon"});
-    if (!isInArena && !m_TutorialManager->EntryTutorialCompleted())
-        m_ScreenHolder->GetScreenHolder()->SetBackAction(false);
 }
 
 bool FixTutorialDataForExistingProfileCommand::IsWellIntoTheCampaign() const

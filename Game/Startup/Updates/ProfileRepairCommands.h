@@ -15,6 +15,11 @@ class IShopCardOffersService;
 class ITutorialManager;
 class IVardunUnitCardService;
 
+/// Whether the player was led by today's tutorials from his first step. Profiles of older versions lack the record of
+/// the first one, or have it from a repair. All others are left alone: whatever they have not learnt yet will still
+/// come.
+bool HasBegunIntroduction(const ITutorialManager& tutorials);
+
 /// Brings a saved profile into line with this version of the game, at once and without showing anything.
 class ProfileRepairCommand : public Orlamet::Command
 {
@@ -31,8 +36,8 @@ private:
     Engine::Task<> OnExecute() final;
 };
 
-/// The introduction cannot be taken up in its middle: who has begun to play is let out of it, with the arena and the
-/// units that it would have brought him.
+/// Who played before today's introduction is let out of it, with the arena and the units that it would have brought
+/// him.
 class TutorialFallbackCommand final : public ProfileRepairCommand
 {
 public:
@@ -55,7 +60,7 @@ private:
     IShopCardOffersService* m_ShopOffers = nullptr; // may be missing
 };
 
-/// Nobody is taught what he has left behind.
+/// Who played before today's tutorials is spared those that he has left behind.
 class FixTutorialDataForExistingProfileCommand final : public ProfileRepairCommand
 {
 public:
@@ -64,6 +69,7 @@ public:
 private:
     void OnSetContexts(Orlamet::ILocator& locator) override;
     void Repair() override;
+    void SpareWhatIsLeftBehind();
     bool IsWellIntoTheCampaign() const;
     bool KnowsADungeon() const;
 

@@ -181,6 +181,8 @@ class UseUnitCardTutorialStep final : public CardSelectionBase
 public:
     using CardSelectionBase::CardSelectionBase;
 
+    bool IsLasting() const override { return true; }
+
 private:
     Engine::SceneObject* GetCardTarget(CardManagmentScreen& screen) override;
     void Press() override { ClickOn(Target()); }

@@ -46,11 +46,6 @@ void FreePriceStep::OnEnd()
     Orlamet::Activate(m_Costs);
 }
 
-void FreePriceStep::SaveTutorialAsCompleted()
-{
-    m_TutorialContext->DataStorage().TutorialCompleted(*m_Tutorial);
-}
-
 Engine::SceneObject* SelectHeroStatsTutorialStep::FindTarget(HeroCardInfoPopup& popup)
 {
     constexpr int PointsStep = 6;
@@ -107,7 +102,6 @@ void TapRankUpHeroButtonTutorialStep::Highlight()
 void TapRankUpHeroButtonTutorialStep::Press()
 {
     triggerScreen->HeroDetails->UpgradeClick(true);
-    SaveTutorialAsCompleted();
 }
 
 Engine::SceneObject* ShowAbilityButtonCardInfoScreenTutorialStep::FindTarget(HeroCardInfoPopup& popup)
@@ -192,7 +186,6 @@ void TapRankUpHeroAbilityButtonTutorialStep::Highlight()
 void TapRankUpHeroAbilityButtonTutorialStep::Press()
 {
     triggerScreen->AbilityDetails->UpgradeAbility(true);
-    SaveTutorialAsCompleted();
 }
 
 }

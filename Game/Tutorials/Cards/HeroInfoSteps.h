@@ -8,7 +8,7 @@ namespace Vardun
 
 using HeroInfoStep = PointingStep<HeroCardInfoPopup>;
 
-/// Points at a button whose price reads "Free" for as long as the step lasts.
+/// Points at a button whose price reads "Free" for as long as the step is shown.
 class FreePriceStep : public HeroInfoStep
 {
 public:
@@ -16,8 +16,6 @@ public:
 
 protected:
     void ShowAsFree(Engine::SceneObject& freeIndicator, Engine::SceneObject& costs);
-    /// For the frame of the gift: both are saved together, so that no restart brings it again.
-    void SaveTutorialAsCompleted();
 
 private:
     void OnEnd() final;
@@ -70,6 +68,8 @@ class TapRankUpHeroButtonTutorialStep final : public FreePriceStep
 {
 public:
     using FreePriceStep::FreePriceStep;
+
+    bool IsLasting() const override { return true; }
 
 private:
     Engine::SceneObject* FindTarget(HeroCardInfoPopup& popup) override;
@@ -167,6 +167,8 @@ class TapRankUpHeroAbilityButtonTutorialStep final : public FreePriceStep
 {
 public:
     using FreePriceStep::FreePriceStep;
+
+    bool IsLasting() const override { return true; }
 
 private:
     Engine::SceneObject* FindTarget(HeroCardInfoPopup& popup) override;

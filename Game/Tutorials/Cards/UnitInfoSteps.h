@@ -12,6 +12,8 @@ class UnitInfoUpgradeTutorialStep final : public PointingStep<CardInfoPopup>
 public:
     using PointingStep::PointingStep;
 
+    bool IsLasting() const override { return true; }
+
 private:
     Engine::SceneObject* FindTarget(CardInfoPopup& popup) override;
     void Press() override { ClickOn(Target()); }

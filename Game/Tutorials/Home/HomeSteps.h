@@ -12,6 +12,8 @@ class ChestClickTutorialStep final : public PointingStep<BattleScreen>
 public:
     using PointingStep::PointingStep;
 
+    bool IsLasting() const override { return true; }
+
 private:
     Engine::Task<> Prepare() override;
     Engine::SceneObject* FindTarget(BattleScreen& screen) override;

@@ -8,11 +8,15 @@ namespace Vardun
 Engine::Task<> IntroduceKeyOnEnterScreen::OnStartAsync()
 {
     co_await WaitForScreen::OnStartAsync();
-    const Engine::SceneObject& price = Awaited().UnlockButton().Owner().GetBelow<CurrencyChangeView>()->Owner();
-    m_TutorialOverlay->SetTarget(*price.Get<Engine::UIPlace>());
-    SetHint(price);
-    co_await m_TutorialOverlay->WaitForAnyClick();
-    m_TutorialOverlay->Default();
+    const Engine::SceneObject& unlock = Awaited().UnlockButton().Owner();
+    if (unlock.IsActiveInScene())
+    {
+        const Engine::SceneObject& price = unlock.GetBelow<CurrencyChangeView>()->Owner();
+        m_TutorialOverlay->SetTarget(*price.Get<Engine::UIPlace>());
+        SetHint(price);
+        co_await m_TutorialOverlay->WaitForAnyClick();
+        m_TutorialOverlay->Default();
+    }
     co_await Screens().Close(DungeonEnterScreen::ID).WaitForFinish();
 }
 
@@ -24,13 +28,14 @@ Engine::Task<> EnterDungeonStep::OnStartAsync()
     co_await Engine::NextFrame();
     Engine::SceneObject& unlock = Awaited().UnlockButton().Owner();
     if (!unlock.IsActiveInScene())
-        throw Engine::OperationCancelled(); // it is open already
+        co_return Complete(); // it is open already
     SetTarget(*unlock.Get<Engine::UIPlace>());
     ShowGuide();
     SetHint(unlock);
     co_await m_TutorialOverlay->WaitForTargetClick();
     m_TutorialOverlay->Default();
     ClickOn(unlock);
+    Complete();
     co_await Awaited().WaitForHide();
 
     m_TutorialOverlay->SetAlpha(m_Tutorial->BackgroundAlpha());

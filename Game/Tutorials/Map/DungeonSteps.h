@@ -27,8 +27,11 @@ public:
     {
     }
 
+    bool IsLasting() const override { return true; }
+
 private:
     Engine::Task<> OnStartAsync() override;
+    void OnTargetClick(const glm::vec3&) override {} // it is done when the door is open
 
     const TutorialStepDefinition& m_LastWord;
 };

@@ -19,6 +19,7 @@
 #include "Game/Map/World/CameraControl.h"
 #include "Game/Map/World/IWorldMap.h"
 #include "Game/Map/World/PinchAndZoom.h"
+#include "Game/Map/World/VardunWorldMap.h"
 #include "Game/Player/PlayerSetupFactory.h"
 #include "Game/Progress/Arena/IBattleProgressService.h"
 #include "Game/Progress/Opponents/IOpponentGeneratorService.h"
@@ -82,7 +83,9 @@ Engine::Task<> RampartMapIntroStartTutorialStep::OnStartAsync()
     m_TutorialOverlay->SetAlpha(1.0f);
     Dependency<PinchAndZoom>().SetCurrentZoom(6.0f);
     co_await Engine::WaitGame(1.2f);
-    const Engine::Task<> walk = WalkTo(Dependency<IWorldMap>().PlayerPosition() + AlongTheShore);
+    const auto& map = Dependency<VardunWorldMap>();
+    const glm::vec3 end = map.Origin() + AlongTheShore;
+    const Engine::Task<> walk = map.PlayerPosition().x < end.x ? WalkTo(end) : Engine::Task<>();
     co_await Engine::TweenTo(*m_TutorialOverlay, &TutorialOverlay::Alpha, &TutorialOverlay::SetAlpha, 0.0f, 3.0f);
     co_await walk;
     Complete();

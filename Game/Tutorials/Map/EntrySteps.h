@@ -26,7 +26,7 @@ class MapIntroStartTutorialStep final : public MapStep
     Engine::Task<> OnStartAsync() override;
 };
 
-/// Out of the dark, the figure rides along the shore.
+/// Out of the dark, the figure rides along the shore, or stands where it has come since.
 class RampartMapIntroStartTutorialStep final : public MapStep
 {
     Engine::Task<> OnStartAsync() override;

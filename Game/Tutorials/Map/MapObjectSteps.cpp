@@ -38,7 +38,7 @@ Engine::Task<> RunAfterBehaviours(Engine::Ref<IMapInteractable> object)
 Engine::Task<> FocusMapInteractableTutorialStep::OnStartAsync()
 {
     const Engine::Ref<IMapInteractable> target = FindObject(m_InteractableId);
-    if (!target)
+    if (!target || IsUsedUp(*target))
         co_return;
     co_await PanTo(target->WorldPosition(), m_Duration);
     Say(m_Avatar);
@@ -67,7 +67,7 @@ Engine::Task<> ClickToMapInetractabeBase::OnStartAsync()
     const Engine::Ref<IMapInteractable> target = GetInteractable();
     if (!target)
     {
-        Orlamet::LogOf<ClickToMapInetractabeBase>().Error("ClickToMapInetractabeBase: map target not found");
+        Orlamet::LogOf<ClickToMapInetractabeBase>().Info("ClickToMapInetractabeBase: map target not found");
         co_return;
     }
     co_await AskForTap(target, m_Avatar);

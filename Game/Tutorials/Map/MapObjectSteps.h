@@ -7,7 +7,7 @@ namespace Vardun
 
 // Steps about one object of the map, by its id.
 
-/// The camera goes to it and somebody speaks of it, until any tap. Nothing happens when it is not there.
+/// The camera goes to it and somebody speaks of it, until any tap. Nothing happens when it is used up or not there.
 class FocusMapInteractableTutorialStep final : public MapStep
 {
 public:
@@ -43,7 +43,7 @@ private:
 };
 
 /// The player taps it, the figure walks up to it, and the next step begins while it is being used. One that is used up
-/// or missing is logged and passed over.
+/// is passed over.
 class ClickToMapInetractabeBase : public MapStep
 {
 public:

@@ -21,7 +21,8 @@ private:
     float m_Duration;
 };
 
-/// The player taps a place of the screen, the definition's offset from its middle, and the figure walks there.
+/// The player taps a place of the screen, the definition's offset from its middle, and the figure walks there. Over at
+/// once when it is there.
 class ClickPlayerToMoveOnMap final : public MapStep
 {
 public:

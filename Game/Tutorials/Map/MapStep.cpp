@@ -3,6 +3,7 @@
 #include "Engine/Animation/Tween.h"
 #include "Engine/Tasks/TaskScope.h"
 #include "Engine/Tasks/Waits.h"
+#include "Game/Map/Objects/IInteractable.h"
 #include "Game/Map/State/IMapService.h"
 #include "Game/Map/Walking/PlayerMapNavigation.h"
 #include "Game/Map/World/CameraControl.h"
@@ -23,6 +24,11 @@ void MapStep::BeforeStart()
 IMapInteractable* MapStep::FindObject(int id) const
 {
     return Dependency<IWorldMap>().Interactables().Find(id);
+}
+
+bool MapStep::IsUsedUp(const IMapInteractable& object) const
+{
+    return object.UseAsActiveId() && !Service<IMapService>().CurrentMap()->Data->IsActive(object.Id());
 }
 
 Engine::Task<> MapStep::PanTo(glm::vec2 position, float seconds)

@@ -19,6 +19,8 @@ protected:
 
     /// None when the map has no such object.
     IMapInteractable* FindObject(int id) const;
+    /// What a step would have the player do with it is done.
+    bool IsUsedUp(const IMapInteractable& object) const;
     /// The camera stays there.
     Engine::Task<> PanTo(glm::vec2 position, float seconds);
     /// Window, hand and hint, until the player has tapped the object. Then the overlay shows nothing.

@@ -27,7 +27,6 @@ void ClickMovementPointsRefillTutorialStep::OnStart()
 void ClickMovementPointsRefillTutorialStep::OnTargetClick(const glm::vec3&)
 {
     Service<IPlayerMapMovementPointsService>().MapMovementPointsRefill(true);
-    m_TutorialContext->DataStorage().TutorialCompleted(*m_Tutorial); // saved with the gift, which is not made twice
     Complete();
 }
 

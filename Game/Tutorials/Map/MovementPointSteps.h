@@ -24,6 +24,8 @@ class ClickMovementPointsRefillTutorialStep final : public TutorialStep<MapScree
 public:
     using TutorialStep::TutorialStep;
 
+    bool IsLasting() const override { return true; }
+
 private:
     void OnStart() override;
     void OnTargetClick(const glm::vec3& position) override;

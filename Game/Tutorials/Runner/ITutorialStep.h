@@ -24,6 +24,9 @@ public:
     /// Stays false for a step that only waits or shows.
     bool Completed = false;
     Engine::Event<int> OnCompleted;
+    /// What it does outlives the game. However often that ends, it is done once; and with the last step of this kind
+    /// the tutorial counts as completed.
+    virtual bool IsLasting() const { return false; }
 
     /// From its `Setup` on.
     virtual Tutorial& GetTutorial() const = 0;

@@ -44,6 +44,10 @@ void Tutorial::FillExistingData(const TutorialData& data)
 {
     m_Finished = data.Completed;
     Started = data.Started;
+    if (m_Finished)
+        return;
+    for (std::size_t i = 0; i < std::min(m_Steps.size(), data.Steps.size()); i++)
+        m_Steps[i]->Completed = m_Steps[i]->IsLasting() && data.Steps[i].Completed;
 }
 
 void Tutorial::DeInitialize()
@@ -65,19 +69,35 @@ void Tutorial::Begin()
 void Tutorial::SetupStep(ITutorialStep& step)
 {
     m_Running = &step;
+    step.OnCompleted.Add(this, &Tutorial::SaveStep);
     step.Setup(m_Context->CurrentVisibleScreen(), *m_TutorialOverlayInstance, *this);
 }
 
 void Tutorial::EndStep()
 {
-    if (ITutorialStep* step = std::exchange(m_Running, nullptr))
-        step->End();
+    ITutorialStep* step = std::exchange(m_Running, nullptr);
+    if (!step)
+        return;
+    step->OnCompleted.Remove(this, &Tutorial::SaveStep);
+    step->End();
+}
+
+/// In the frame in which it is completed: what it has done reaches the disk with it.
+void Tutorial::SaveStep(int index)
+{
+    ITutorialStep& step = *m_Steps[index];
+    step.OnCompleted.Remove(this, &Tutorial::SaveStep);
+    m_Context->DataStorage().StepCompleted(step);
+    const auto isToCome = [](const auto& other) { return other->IsLasting() && !other->Completed; };
+    if (step.IsLasting() && std::ranges::none_of(m_Steps, isToCome))
+        m_Context->DataStorage().TutorialCompleted(*this);
 }
 
 void Tutorial::Record(ITutorialStep& step)
 {
     EndStep();
-    m_Context->DataStorage().StepCompleted(step);
+    if (!step.Completed)
+        SaveStep(step.Index);
     OnStepCompleted(step);
 }
 
@@ -86,6 +106,8 @@ Engine::Task<> Tutorial::StartTutorialAsync()
     Begin();
     for (const auto& step : m_Steps)
     {
+        if (step->Completed)
+            continue; // before the game was closed
         SetupStep(*step);
         co_await step->StartAsync();
         Record(*step);
@@ -104,6 +126,8 @@ void Tutorial::StartTutorial()
 
 void Tutorial::StartStep(int index)
 {
+    while (index < std::ssize(m_Steps) && m_Steps[index]->Completed)
+        index++;
     LastStep = index;
     if (index >= std::ssize(m_Steps))
         return Complete();

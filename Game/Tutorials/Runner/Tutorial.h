@@ -13,7 +13,8 @@ namespace Vardun
 class TutorialDefinition;
 struct TutorialData;
 
-/// One run through a list of steps, always from the first, each over the screen that is on top when it begins.
+/// One run through a list of steps, each over the screen that is on top when it begins. A run that the end of the game
+/// has cut short begins anew, without the lasting steps that were done.
 class Tutorial : public Orlamet::IInitializable<ITutorialContext>
 {
 public:
@@ -53,6 +54,7 @@ private:
     void Begin();
     void SetupStep(ITutorialStep& step);
     void EndStep();
+    void SaveStep(int index);
     void Record(ITutorialStep& step);
     void StartStep(int index);
     void CompleteStep(int index);

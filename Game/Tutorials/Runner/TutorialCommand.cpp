@@ -110,7 +110,7 @@ Engine::Task<> TutorialCommand::ProcessTutorial()
 
 Engine::Task<> TutorialCommand::OnBeforeFinish()
 {
-    Screens().SetBackAction(m_EnableBackNavigationAfterFinish);
+    Screens().SetBackAction(m_EnableBackNavigationAfterFinish || m_TutorialManager->EntryTutorialCompleted());
     co_return;
 }
 

@@ -5,6 +5,7 @@
 #include "Engine/Physics2D/Collider.h"
 #include "Engine/Time/Deadline.h"
 #include "Engine/UI/ScrollArea.h"
+#include "Game/Core/ITutorialManager.h"
 #include "Game/Economy/Rewards/RewardMessages.h"
 #include "Game/Home/Settings/CreditsPopup.h"
 #include "Game/Map/MapMessages.h"
@@ -21,7 +22,7 @@ using Orlamet::Messages;
 
 using MapScreenTest = YardTest;
 
-TEST(FirstMap, ANewPlayerBeginsThereAndCannotLeaveUntilHeHasFought)
+TEST(FirstMap, ANewPlayerBeginsThereAndCannotLeaveUntilHisCastleStands)
 {
     Driver game;
     StartAsNewPlayer(game);
@@ -31,11 +32,16 @@ TEST(FirstMap, ANewPlayerBeginsThereAndCannotLeaveUntilHeHasFought)
     game.Pass(0.5);
     EXPECT_TRUE(game.Has("MapScreen"));
 
-    Playing::Service<IBattleProgressService>().LogResult(true);
-    game.Quit();
-    game.Start();
-    game.ArriveHome();
-    EXPECT_FALSE(game.Has("MapScreen"));
+    for (const bool isAtHome : {false, true})
+    {
+        if (isAtHome)
+            Playing::Service<ITutorialManager>().CompleteTutorial(Beginning::EntryTutorial);
+        Playing::Service<IBattleProgressService>().LogResult(true);
+        game.Quit();
+        game.Start();
+        game.WaitUntilRunning();
+        EXPECT_NE(game.Has("MapScreen"), isAtHome);
+    }
     EXPECT_EQ(game.Errors(), 0);
 }
 

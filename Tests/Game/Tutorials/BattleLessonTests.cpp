@@ -162,6 +162,22 @@ TEST_F(BattleLessons, ArchersShootWithTwoTapsAndASpellIsCast)
     EXPECT_FALSE(Battle().Action.Suppressed);
 }
 
+TEST_F(BattleLessons, AfterALateArcheryLessonTheBackKeyWorksAgain)
+{
+    Playing::GiveUnits(Archer, 8);
+    Service<IPlayerVardun>().AddUnitToHero(Archer, 1);
+    Await({"RangedBattle"});
+    GuardMeanwhile();
+    Attack(Caravan);
+    Learner.Learn("RangedBattle");
+    Game.Tap("CombatScreen/Leave");
+    Leave();
+    Game.WaitUntilGone("CombatFinishedPopup");
+    Game.Pass(0.5);
+    Game.Back();
+    Game.WaitUntilGone("MapScreen");
+}
+
 TEST_F(BattleLessons, ABattleThatIsLostBeforeTheArchersTurnEndsTheLesson)
 {
     Playing::GiveUnits(Archer, 1);

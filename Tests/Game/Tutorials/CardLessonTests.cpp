@@ -1,9 +1,12 @@
 #include "Engine/Content/Content.h"
 #include "Game/Cards/Heroes/CardsPlayerHero.h"
+#include "Game/Cards/Screens/CardManagmentScreen.h"
 #include "Game/Core/ChannelId.h"
 #include "Game/Core/Currencies/GameCurrency.h"
+#include "Game/Core/Screens/GenericVardunPopup.h"
 #include "Game/Economy/Rewards/Chests/IVardunChestSlotsService.h"
 #include "Game/Economy/Rewards/Chests/VardunRewardChest.h"
+#include "Game/Home/Navigation/NavigationItem.h"
 #include "Packages/Messages/Messages.h"
 #include "Tests/Game/Players/Hands.h"
 #include "Tests/Game/Tutorials/LessonTest.h"
@@ -95,7 +98,7 @@ TEST_F(CardLessons, TheHeroIsShownHisPointsAndGivenARankAndTwoLevels)
     EXPECT_FALSE(Game.Has("Details/Button/Text"));
 }
 
-TEST_F(CardLessons, ARestartBeginsALessonAnewButBringsNoGiftTwice)
+TEST_F(CardLessons, AfterARestartALessonGoesOnAndBringsEachGiftOnce)
 {
     Playing::ReachArena(4);
     Playing::GiveHero(Aldren, 10); // enough for several ranks
@@ -105,19 +108,16 @@ TEST_F(CardLessons, ARestartBeginsALessonAnewButBringsNoGiftTwice)
     FollowUntilTold("The queen pays");
     Restart();
     EXPECT_EQ(Hero().Rank(), 1);
-
-    ComeHome();
     Learner.FollowUntil("he should rise", [] { return Hero().Rank() == 2; });
     Restart();
-    EXPECT_EQ(Hero().Rank(), 2);
-
-    ComeHome();
-    Learner.FollowUntil("the ability should rise", [] { return Hero().Abilities[1].AbilityLevel == 2; });
-    Restart();
-    ComeHome();
+    for (const int level : {2, 3})
+    {
+        Learner.FollowUntil("the ability should rise", [&] { return Hero().Abilities[1].AbilityLevel == level; });
+        Restart();
+    }
     Game.Pass(1);
     EXPECT_FALSE(Learner.Overlay());
-    EXPECT_EQ(std::pair(Hero().Rank(), Hero().Abilities[1].AbilityLevel), std::pair(2, 2));
+    EXPECT_EQ(std::pair(Hero().Rank(), Hero().Abilities[1].AbilityLevel), std::pair(2, 3));
 }
 
 TEST_F(CardLessons, HurriedTapsSkipNothingAndALessonWithoutItsTargetLetsThePlayerGo)
@@ -139,6 +139,34 @@ TEST_F(CardLessons, HurriedTapsSkipNothingAndALessonWithoutItsTargetLetsThePlaye
     Learner.FollowUntil("the lesson should be given up", [] { return !Pupil::IsBeingTaught(); });
     EXPECT_FALSE(Pupil::HasLearnt("HeroRankUp"));
     Game.Tap("Tabs/Spells");
+}
+
+TEST_F(CardLessons, AMessageThatComesByItselfIsAnsweredFirstAndTheLessonGoesOn)
+{
+    const auto tell = [this] {
+        Screens().Show(GenericVardunPopup::ID, {.Type = Orlamet::GenericPopupType::Ok, .Description = "News"});
+        Game.WaitFor("GenericVardunPopup");
+        Game.Pass(0.5);
+    };
+    Playing::GiveUnits(Bat, 8);
+    Playing::ReachArena(1);
+    Await({"PutUnitInHeroArmy"});
+    Learner.BeforeTap = nullptr;
+    ComeHome();
+    Learner.FollowUntil("he should be led to his cards", [&] { return Learner.Asked().has_value(); });
+    tell();
+    Learner.TapAt(*Learner.Asked());
+    Game.Pass(0.5);
+    EXPECT_FALSE(Game.Has("CardManagmentScreen"));
+    Game.Tap("GenericVardunPopup/Frame/Content/Buttons/Ok");
+    Game.WaitUntilGone("GenericVardunPopup");
+    Learner.Learn("PutUnitInHeroArmy");
+
+    tell();
+    Game.Find<NavigationItem>("CardManagmentScreen/Navigation/Trophy").ShowScreen();
+    Game.Pass(1);
+    EXPECT_TRUE(Screens().GetOnStack<GenericVardunPopup>(false));
+    EXPECT_FALSE(Screens().GetOnStack<CardManagmentScreen>(false));
 }
 
 TEST_F(CardLessons, TheRecruitsChestIsOpenedWithTwoTaps)

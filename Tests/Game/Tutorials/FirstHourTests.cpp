@@ -1,10 +1,13 @@
 #include "Engine/Objects/Frames.h"
 #include "Engine/Time/Time.h"
+#include "Game/Battle/Screens/Road/CombatFinishedPopup.h"
 #include "Game/Cards/Heroes/CardsPlayerHero.h"
+#include "Game/Core/Screens/CharacterDialogPopup.h"
 #include "Game/Home/BattleScreen.h"
+#include "Game/Map/Dungeons/IDungeonService.h"
 #include "Game/Map/Walking/IPlayerMapMovementPointsService.h"
-#include "Tests/Game/Players/Explorer.h"
-#include "Tests/Game/Players/Steward.h"
+#include "Game/Progress/Arena/IBattleProgressService.h"
+#include "Game/Tutorials/Runner/Tutorial.h"
 #include "Tests/Game/Players/Thorough.h"
 #include "Tests/Game/Tutorials/NewcomerTest.h"
 
@@ -13,66 +16,89 @@ namespace Vardun
 namespace
 {
 
-/// A new player's way through all tutorials.
+/// A new player's way through all tutorials. What he does next depends only on what is left to do, so he may be stopped
+/// anywhere.
 class FirstHour : public NewcomerTest
 {
 protected:
-    void ComeHome()
-    {
-        const double begun = Engine::Time::Real();
-        Player.FollowUntil("the first battle should begin", IsFighting);
-        EXPECT_LT(Engine::Time::Real() - begun, 60.0) << "that leaves him a minute to read";
-        Player.Learn("FirstBattle");
-        Settle();
-        EXPECT_TRUE(Game.Has("MapScreen/Hud"));
+    static inline const std::vector<std::string> Lessons{
+        "MapIntroRampart1",  "FirstBattle",      "MapIntroRampart3",      "RangedBattle",
+        "MapIntroRampart5",  "MapIntroRampart6", "PutUnitInHeroArmy",     "UpgradeUnitCard",
+        "SpellBattle",       "ChestSlot",        "RampartAfterMapIntro1", "RampartAfterMapIntro2",
+        "FirstDungeon",      "LevelUpHero",      "RampartAfterMapIntro3", "HeroRankUp",
+        "MapMovementPoints", "HeroAbilityRankUp"};
 
-        RepairTheCastle();
-        EXPECT_FALSE(State().IsActive(FirstMap::Castle));
-        Player.Learn("RampartAfterMapIntro1"); // by way of the cards
-    }
-    void CleanseTheWell()
+    void PlayOn()
     {
-        Conquer(FirstMap::EdgeOfBlight);
-        Settle();
-        HeadFor({53.5f, 21.5f});
-        Player.Learn("RampartAfterMapIntro2");
-        Settle();
-        Conquer(FirstMap::Well);
-        Player.Learn("RampartAfterMapIntro3");
-        ExpectTheBackKeyToWork();
-        Conquer(FirstMap::Gate);
-        Settle();
+        for (int deeds = 0; !std::ranges::all_of(Lessons, &Pupil::HasLearnt); deeds++)
+        {
+            if (deeds > 60)
+                throw std::runtime_error("He does not get on with " +
+                                         *std::ranges::find_if_not(Lessons, &Pupil::HasLearnt));
+            Rest();
+            DoWhatIsLeft();
+        }
+        Rest();
+    }
+
+private:
+    /// Until nothing has been asked of him for a second.
+    void Rest()
+    {
+        const auto isFree = [this] {
+            return IsOnTop<Orlamet::Screen>() && !Player.Overlay() && !IsOnTop<CombatScreen>() &&
+                   !IsOnTop<CharacterDialogPopup>();
+        };
+        Player.FollowUntil(
+            "he should be free", [&, calm = 0]() mutable { return (calm = isFree() ? calm + 1 : 0) > 60; }, 600);
+    }
+    /// Where no tutorial leads him.
+    void DoWhatIsLeft()
+    {
+        if (!Pupil::HasLearnt(Beginning::EntryTutorial) || !Pupil::HasLearnt("FirstDungeon"))
+            return GoOnWithTheFirstMap();
+        if (!Pupil::HasLearnt("ChestSlot"))
+            return Open("Battle");
+        if (!Pupil::HasLearnt("LevelUpHero"))
+            return Open("Cards");
+        // What takes days is cut short: the way to the fourth arena, and to the second map.
+        if (Pupil::HasLearnt("HeroRankUp") && Playing::Service<IBattleProgressService>().MaxArenaReached() < 4)
+            Playing::ReachArena(4);
+        if (!Pupil::HasLearnt("HeroAbilityRankUp"))
+            return Open("Battle");
+        RunOutOfPoints();
+    }
+    void GoOnWithTheFirstMap()
+    {
+        if (!IsOnTop<MapScreen>() || Maps().LoadedMapId() != Beginning::MapId)
+            return Open("Map");
+        for (const int id : {FirstMap::Skeletons, FirstMap::Caravan, FirstMap::Ore, FirstMap::Wood,
+                             FirstMap::EdgeOfBlight, FirstMap::Guard, FirstMap::Well, FirstMap::Gate})
+            if (State().IsActive(id))
+                return Conquer(id);
         HeadFor({48.5f, 34.5f});
-        Player.Learn("FirstDungeon");
-        EXPECT_EQ(Maps().LoadedMapId(), 101 + FirstMap::DungeonId);
     }
     void Open(const std::string& tab)
     {
-        Settle<Orlamet::Screen>();
         for (int popups = 0; popups < 3 && !IsOnTop<INavigationScreenView>(); popups++)
         {
             Game.Back();
-            Settle<Orlamet::Screen>();
+            Rest();
         }
-        Game.Tap("Navigation/" + tab);
+        const bool isInDungeon = IsOnTop<MapScreen>() && Maps().CurrentMap()->Settings->Hidden;
+        if (isInDungeon)
+            Game.Back();
+        else if (Game.Find<Engine::Control>("Navigation/" + tab).IsUsable())
+            Game.Tap("Navigation/" + tab);
+        else
+            Game.Tap("Navigation/Shop"); // to come back from there
     }
-    /// What takes days is cut short: the way to the second map, and to the fourth arena.
-    void GoOn()
+    void RunOutOfPoints()
     {
-        Settle();
-        Game.Back();
-        Player.Learn("ChestSlot");
-        Open("Cards");
-        Player.Learn("LevelUpHero");
-        Open("Battle");
-        Player.Learn("HeroRankUp");
-        Playing::ReachArena(4);
-        Open("Battle");
-        Player.Learn("HeroAbilityRankUp");
-
-        Open("Battle");
-        Settle<BattleScreen>();
-        Enter({.MapSetup = MapLoadSetup{.MapId = 2}});
+        if (!IsOnTop<BattleScreen>() && Maps().LoadedMapId() != 2)
+            return Open("Battle");
+        if (Maps().LoadedMapId() != 2)
+            Enter({.MapSetup = MapLoadSetup{.MapId = 2}});
         Playing::Service<IPlayerMapMovementPointsService>().GetMapMovementPointsID().SetValue(0);
         Settle();
         for (int tap = 0; tap < 2; tap++)
@@ -80,19 +106,6 @@ protected:
             TapAt(Figure() + glm::vec2(1.0f, 0.0f));
             Game.Pass(0.3);
         }
-        Player.Learn("MapMovementPoints");
-        ExpectTheBackKeyToWork();
-    }
-
-private:
-    void ExpectTheBackKeyToWork()
-    {
-        Settle();
-        Game.Tap("MapScreen/Hud/Tools/Quests");
-        Game.Pass(0.5);
-        ASSERT_FALSE(IsOnTop<MapScreen>());
-        Game.Back();
-        Game.WaitUntil("the quests should close", IsOnTop<MapScreen>);
     }
 };
 
@@ -140,91 +153,143 @@ private:
 
 TEST_P(Beginner, TheOverlayLeadsANewPlayerThroughEveryTutorial)
 {
-    ComeHome();
-    CleanseTheWell();
-    GoOn();
-    for (const char* tutorial :
-         {"MapIntroRampart1", "FirstBattle", "MapIntroRampart3", "RangedBattle", "MapIntroRampart5", "MapIntroRampart6",
-          "PutUnitInHeroArmy", "UpgradeUnitCard", "RampartAfterMapIntro1", "RampartAfterMapIntro2", "SpellBattle",
-          "RampartAfterMapIntro3", "FirstDungeon", "ChestSlot", "LevelUpHero", "HeroRankUp", "HeroAbilityRankUp",
-          "MapMovementPoints"})
-        EXPECT_TRUE(Pupil::HasLearnt(tutorial)) << tutorial;
+    const double begun = Engine::Time::Real();
+    Player.FollowUntil("the first battle should begin", IsFighting);
+    EXPECT_LT(Engine::Time::Real() - begun, 60.0) << "that leaves him a minute to read";
+    PlayOn();
+    ASSERT_TRUE(IsOnTop<MapScreen>());
+    Game.Tap("MapScreen/Hud/Tools/Quests");
+    Game.Pass(0.5);
+    ASSERT_FALSE(IsOnTop<MapScreen>());
+    Game.Back();
+    Game.WaitUntil("the quests should close", IsOnTop<MapScreen>);
 }
 
 INSTANTIATE_TEST_SUITE_P(, Beginner, testing::Bool(),
                          [](const auto& info) { return info.param ? "Fidgeting" : "Obedient"; });
 
-class KilledBeginner : public FirstHour
+/// Whoever closes the game comes back to where he was.
+class StoppedBeginner : public FirstHour
 {
 protected:
-    /// A tutorial that begins anew gives again whatever is not marked as given.
-    static void ExpectEveryGiftToBeMarked()
-    {
-        constexpr int Archers = 2;
-        const MapData& map = *Maps().GetMap(Beginning::MapId).Data;
-        const CardsPlayerHero& hero = *Playing::Service<IPlayerVardun>().PlayerHero();
-        EXPECT_EQ(Copies(Archers) == 0, map.IsActive(FirstMap::QueensChest));
-        if (Balance("Keys") > 0)
-            EXPECT_FALSE(map.IsActive(FirstMap::KeyChest));
-        if (hero.Rank() > 1)
-            EXPECT_TRUE(Pupil::HasLearnt("HeroRankUp"));
-        if (hero.Abilities[1].AbilityLevel > 1)
-            EXPECT_TRUE(Pupil::HasLearnt("HeroAbilityRankUp"));
-    }
-    /// Whether he gets to the second map. Between two rides he goes home, where he has one, and grows.
-    bool FindsHisWayOn()
-    {
-        Hands hands(Game);
-        Explorer explorer(hands);
-        explorer.PaysAtBarriers = true;
-        for (int rides = 0; rides < 20; rides++)
-        {
-            hands.Settle();
-            if (Pupil::HasLearnt(Beginning::EntryTutorial))
-            {
-                hands.GoHome();
-                Steward(hands).KeepHouse();
-                if (Hands::Top() == "BattleScreen") // a lesson may have led him out already
-                    Game.Tap("Right/Explore");
-                hands.Settle();
-            }
-            if (Maps().LoadedMapId() == 2)
-                return true;
-            if (Hands::Top() == "MapScreen" && Maps().LoadedMapId() == Beginning::MapId && explorer.PassThePortal())
-                return true;
-            explorer.Explore();
-        }
-        return false;
-    }
-};
+    /// Called once for the end of each step of each tutorial, for the middle of each battle and for each result. It may
+    /// throw, to stop him there.
+    std::function<void(const std::string& moment)> OnMoment;
 
-TEST_F(KilledBeginner, FinishesTheFirstMapAndGetsNothingTwiceWhereverHeWasStopped)
-{
-    std::vector<std::pair<Engine::DateTime, std::string>> moments;
-    Player.BeforeTap = [&] {
-        Game.KeepDisk(std::to_string(moments.size()));
-        moments.emplace_back(Engine::DateTime::Now(),
-                             Game.Text(Player.Overlay() ? "TutorialOverlay" : "CharacterDialogPopup"));
-    };
-    ComeHome();
-    CleanseTheWell();
-    GoOn();
-
-    const std::size_t stride = IsThorough() ? 1 : 40;
-    for (std::size_t tap = stride / 2; tap < moments.size(); tap += stride)
+    void Play()
     {
-        const auto& [time, words] = moments[tap];
-        SCOPED_TRACE(Engine::Format("Killed before tap {0}: {1}", tap, words));
-        const int errors = Game.Errors();
-        Game.Kill();
-        Game.RestoreDisk(std::to_string(tap));
-        Game.SetClock(time);
+        Playing::Service<ITutorialManager>().OnTutorialStepCompleted.Add([this](const ITutorialStep& step) {
+            m_Moment = step.GetTutorial().Name() + " " + std::to_string(step.Index);
+        });
+        Player.AfterFrame = [this] {
+            Engine::Random::Shared() = Engine::RandomSource(18); // all chests hold the same
+            NoticeBattle();
+            const std::string moment = std::exchange(m_Moment, {});
+            if (OnMoment && !moment.empty() && m_Seen.insert(moment).second)
+                OnMoment(moment);
+        };
+        PlayOn();
+    }
+    void Restart()
+    {
         Game.Start();
         Game.WaitUntilRunning();
-        ExpectEveryGiftToBeMarked();
-        EXPECT_NO_THROW(EXPECT_TRUE(FindsHisWayOn()));
-        EXPECT_EQ(Game.Errors(), errors);
     }
+    /// What he has come to, and how.
+    static std::string End()
+    {
+        std::ostringstream end;
+        for (const std::string& lesson : Lessons)
+            if (!Playing::Service<ITutorialManager>().GetTutorialData(lesson)->Started)
+                end << lesson << " was not played\n";
+        const auto& cards = Playing::Service<IVardunUnitCardService>();
+        std::map<int, std::string> army;
+        for (const ArmyStackCard& stack : Playing::Service<IPlayerArmy>().GetCardArmy())
+            army[stack.Id] = Engine::Format("{0} {1}, level {2}\n", Copies(stack.Id), stack.Card->Name(),
+                                            cards.GetCardCurrentState(stack.Id).Level);
+        for (const auto& [id, stack] : army)
+            end << stack;
+        const CardsPlayerHero& hero = *Playing::Service<IPlayerVardun>().PlayerHero();
+        end << "The hero leads " << hero.Units->Army().size() << ", has rank " << hero.Rank() << " and ability level "
+            << hero.Abilities[1].AbilityLevel << '\n';
+        for (const char* currency : {"Gold", "Gems", "Keys", "Wood", "Ore"})
+            end << Balance(currency) << ' ' << currency << '\n';
+        return end.str();
+    }
+
+private:
+    void NoticeBattle()
+    {
+        m_FramesOfBattle = IsFighting() ? m_FramesOfBattle + 1 : 0;
+        const bool isShownResult = IsOnTop<CombatFinishedPopup>();
+        if (isShownResult || m_FramesOfBattle == 400)
+            m_Moment = Engine::Format("{0} with {1} objects left", isShownResult ? "Result" : "Battle",
+                                      State().ActiveInteractables.size());
+    }
+
+    std::string m_Moment;
+    std::set<std::string> m_Seen;
+    int m_FramesOfBattle = 0;
+};
+
+TEST_F(StoppedBeginner, ComesToTheSameEndWhereverThatWas)
+{
+    std::vector<std::pair<Engine::DateTime, std::string>> moments;
+    OnMoment = [&](const std::string& moment) {
+        Game.KeepDisk(std::to_string(moments.size()));
+        moments.emplace_back(Engine::DateTime::Now(), moment);
+    };
+    Play();
+    const std::string undisturbed = End();
+    OnMoment = {};
+
+    const std::size_t stride = IsThorough() ? 1 : 50;
+    for (std::size_t i = stride / 2; i < moments.size(); i += stride)
+    {
+        const auto& [time, moment] = moments[i];
+        SCOPED_TRACE("Killed at " + moment);
+        Game.Kill();
+        Game.RestoreDisk(std::to_string(i));
+        Game.SetClock(time);
+        Restart();
+        EXPECT_NO_THROW(Play());
+        EXPECT_EQ(End(), undisturbed);
+    }
+}
+
+TEST_F(StoppedBeginner, ComesToTheSameEndHoweverOftenThatWas)
+{
+    struct Stopped
+    {
+    };
+    Play();
+    const std::string undisturbed = End();
+    Game.Kill();
+    Game.UseDevice("Another");
+    StartAsNewPlayer(Game);
+
+    int moments = 0;
+    OnMoment = [&](const std::string&) {
+        if (moments++ % (IsThorough() ? 1 : 9) == 0)
+            throw Stopped();
+    };
+    for (bool isOver = false; !isOver;)
+        try
+        {
+            Play();
+            isOver = true;
+        }
+        catch (const Stopped&)
+        {
+            moments % 2 == 0 ? Game.Quit() : Game.Kill();
+            Restart();
+            if (moments % 5 == 0) // and once more
+            {
+                Game.Kill();
+                Restart();
+            }
+        }
+    EXPECT_EQ(End(), undisturbed);
 }
 
 }

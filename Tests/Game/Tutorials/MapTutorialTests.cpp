@@ -96,7 +96,6 @@ TEST_F(MapTutorial, TheQueensChestIsGivenAndUsedUpTogether)
     Run<RampartMapIntroTutorial3Command>();
     Player.Learn("MapIntroRampart3");
     EXPECT_EQ(Copies(Archers), 8);
-    ExpectedErrors = 1; // the chest is not found
 }
 
 TEST_F(MapTutorial, IsGivenUpWhenItsObjectCannotBeReached)

@@ -15,18 +15,24 @@ namespace
 
 using Playing::Service;
 
+/// A player who was led by no tutorial of today's.
 class ProfileRepair : public NewcomerTest
 {
 protected:
+    void SetUp() override
+    {
+        AdventureTest::SetUp();
+        Player.Meanwhile = [this] { SeeToPopups(); };
+    }
     static constexpr int Bat = 10, Delver = 11;
 
-    void Restart(const std::string& firstScreen = "BattleScreen")
+    /// With this version.
+    void Restart()
     {
-        Game.Step();
-        Game.Kill();
+        Game.Quit();
+        Beginning::IsSkipped = false;
         Game.Start();
-        Game.WaitFor(firstScreen);
-        Game.WaitUntilGone("LoadingScreen");
+        Game.ArriveHome();
     }
     template <class TCommand>
     void Run()
@@ -42,16 +48,12 @@ protected:
     }
 };
 
-TEST_F(ProfileRepair, WhoRestartsAfterTheFirstTutorialFinishesTheMapAndWinsInTheArena)
+TEST_F(ProfileRepair, WhoHadWonABattleBeforeFinishesTheMapAndWinsInTheArena)
 {
-    // Before that, a restart changes nothing.
-    Player.FollowUntil("the first tutorial should begin", Pupil::IsBeingTaught);
-    Restart("MapScreen");
+    Enter();
+    Conquer(FirstMap::Skeletons);
     EXPECT_EQ(Service<IBattleProgressService>().MaxArenaReached(), 0);
     EXPECT_EQ(Copies(Bat), 0);
-
-    Player.Learn("MapIntroRampart1");
-    Player.FollowUntil("the battle should be taught", [&] { return Game.Has("CombatScreen") && Player.Asked(); });
     for (int start = 0; start < 2; start++)
     {
         Restart();
@@ -64,7 +66,7 @@ TEST_F(ProfileRepair, WhoRestartsAfterTheFirstTutorialFinishesTheMapAndWinsInThe
     Settle<Orlamet::Screen>();
     if (!IsOnTop<MapScreen>())
         Game.Tap("Navigation/Map");
-    for (const int id : {1, 100051, FirstMap::Caravan, FirstMap::Wood, FirstMap::Ore})
+    for (const int id : {100051, FirstMap::Caravan, FirstMap::Wood, FirstMap::Ore})
     {
         Settle();
         Conquer(id);

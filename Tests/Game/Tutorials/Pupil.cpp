@@ -58,7 +58,8 @@ bool Pupil::Follow()
 {
     if (!Asked())
         return false;
-    m_Game.Pass(0.3); // nobody is faster
+    for (int frame = 0; frame < 18; frame++) // nobody is faster
+        Step();
     if (Asked() && BeforeTap)
         BeforeTap();
     if (const std::optional<glm::vec2> spot = Asked())
@@ -78,7 +79,7 @@ void Pupil::FollowUntil(const std::string& what, const std::function<bool()>& is
             frames += FramesOfATap;
         else if (Meanwhile)
             Meanwhile();
-        m_Game.Step();
+        Step();
     }
 }
 
@@ -105,8 +106,15 @@ void Pupil::TapAt(const glm::vec2& screen)
     for (const Engine::InputKind kind : {Engine::InputKind::Press, Engine::InputKind::Release})
     {
         Engine::Input::Feed({.Kind = kind, .At = screen, .IsTouch = true});
-        m_Game.Step();
+        Step();
     }
+}
+
+void Pupil::Step()
+{
+    m_Game.Step();
+    if (AfterFrame)
+        AfterFrame();
 }
 
 }

@@ -26,6 +26,8 @@ public:
     std::function<void()> BeforeTap;
     /// Called in each frame of `Learn` and `FollowUntil` in which he is asked for nothing: to fight a battle out, say.
     std::function<void()> Meanwhile;
+    /// Called after each of his frames. It may throw, to stop him there.
+    std::function<void()> AfterFrame;
 
     /// None while none is seen.
     TutorialOverlay* Overlay() const;
@@ -44,6 +46,8 @@ public:
     void TapAt(const glm::vec2& screen);
 
 private:
+    void Step();
+
     Driver& m_Game;
 };
 
