@@ -1,5 +1,7 @@
 #include "Engine/Storage/Database.h"
 
+#include <filesystem>
+
 #include <sqlite3.h>
 
 namespace Engine
@@ -7,6 +9,9 @@ namespace Engine
 
 namespace
 {
+
+/// While it is open, or after a kill, a database has two more files beside its own.
+constexpr std::array FileEndings = {"-shm", "-wal", ""};
 
 [[noreturn]] void Fail(sqlite3* database, int code)
 {
@@ -127,11 +132,32 @@ Database::Database(const std::string& path, Use use)
     Run("PRAGMA synchronous = NORMAL");
 }
 
+bool Database::Move(const std::string& from, const std::string& to)
+{
+    std::error_code error;
+    for (const char* ending : FileEndings)
+        std::filesystem::rename(from + ending, to + ending, error);
+    return !error;
+}
+
+void Database::Delete(const std::string& path)
+{
+    std::error_code error;
+    for (const char* ending : FileEndings)
+        std::filesystem::remove_all(path + ending, error);
+}
+
 void Database::CheckWhole()
 {
     Statement faults = Prepare("PRAGMA integrity_check(1)");
     if (faults.Next() && faults.Text(0) != "ok")
         throw DatabaseError(faults.Text(0), SQLITE_CORRUPT);
+}
+
+std::int32_t Database::Version()
+{
+    Statement row = Prepare("PRAGMA user_version");
+    return row.Next() ? static_cast<std::int32_t>(row.Number(0)) : 0;
 }
 
 Statement Database::Prepare(std::string_view sql)

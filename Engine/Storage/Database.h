@@ -86,10 +86,18 @@ public:
 
     explicit Database(const std::string& path, Use use = Use::Running);
 
+    // A file that is not open, with what belongs to it.
+    static bool Move(const std::string& from, const std::string& to);
+    static void Delete(const std::string& path);
+
     /// Reads all tables and indexes, and throws when they do not agree.
     void CheckWhole();
     Statement Prepare(std::string_view sql);
     void Run(std::string_view sql) { Prepare(sql).Run(); }
+
+    /// A number of the file's own, 0 in a new one. A transaction holds it, too.
+    std::int32_t Version();
+    void SetVersion(std::int32_t version) { Run("PRAGMA user_version = " + std::to_string(version)); }
 
 private:
     struct Close

@@ -27,29 +27,11 @@ struct PreferenceEntry
 };
 using PreferenceEntries = std::map<std::string, PreferenceEntry, std::less<>>;
 
-/// A database is its file and, while it is open or after a kill, two more beside it.
-constexpr std::array DatabaseFileEndings = {"-shm", "-wal", ""};
-
 /// Where even that cannot be told, it may be.
 bool MayExist(const std::string& path)
 {
     std::error_code error;
     return std::filesystem::symlink_status(path, error).type() != std::filesystem::file_type::not_found;
-}
-
-bool MoveDatabase(const std::string& from, const std::string& to)
-{
-    std::error_code error;
-    for (const char* ending : DatabaseFileEndings)
-        std::filesystem::rename(from + ending, to + ending, error);
-    return !error;
-}
-
-void DeleteDatabase(const std::string& path)
-{
-    std::error_code error;
-    for (const char* ending : DatabaseFileEndings)
-        std::filesystem::remove_all(path + ending, error);
 }
 
 Value ValueIn(const Statement& row, int column)
@@ -112,18 +94,19 @@ public:
     bool IsChanged() const { return m_IsChanged; }
     bool Flush();
 
-    bool KeepGoodCopy() { return WriteCopy(m_GoodPath); }
+    bool KeepGoodCopy();
     bool GoBackToGoodCopy();
     void DeleteGoodCopy();
-    bool KeepAside(std::string_view reason) { return MayWrite() && WriteCopy(NextAsidePath(reason)); }
+    bool KeepAside(std::string_view reason) { return MayWrite() && WriteCopy(NextAsidePath(reason), 0); }
 
 private:
     bool MayWrite() const { return m_Found != Finding::Unopened && m_Found != Finding::OtherGame; }
     Finding Open();
     bool Read();
-    std::optional<PreferenceEntries> ReadGoodCopy() const;
+    bool IsGoodCopyNewer() const;
+    std::optional<PreferenceEntries> ReadGoodCopy();
     void Write();
-    bool WriteCopy(const std::string& path);
+    bool WriteCopy(const std::string& path, std::int32_t version);
     std::string NextAsidePath(std::string_view reason) const;
     bool SetDamagedFileAside();
 
@@ -138,6 +121,9 @@ private:
     bool m_IsAllReplaced = false;
     bool m_IsChanged = false;
     bool m_IsFailing = false;
+    // A good copy that holds more than the file has the higher version, until the file has caught up.
+    std::int32_t m_Version = 0;
+    std::int32_t m_FileVersion = 0;
 };
 
 Store::Store()
@@ -160,7 +146,11 @@ Finding Store::Open()
     if (m_Lock.Take() == FolderLock::Result::Busy)
         return Finding::OtherGame;
     if (Read())
+    {
+        if (IsGoodCopyNewer())
+            GoBackToGoodCopy();
         return Finding::Sound;
+    }
 
     // The copy first: when it cannot be opened, the next start must find the damage again.
     std::optional<PreferenceEntries> good = ReadGoodCopy();
@@ -186,6 +176,7 @@ bool Store::Read()
         if (!entries)
             return !MayExist(m_GoodPath);
         m_Entries = std::move(*entries);
+        m_Version = m_FileVersion = m_Database->Version();
         return true;
     }
     catch (const DatabaseError& error)
@@ -197,8 +188,19 @@ bool Store::Read()
     }
 }
 
+/// The file could not be written when the game ended.
+bool Store::IsGoodCopyNewer() const
+try
+{
+    return MayExist(m_GoodPath) && Database(m_GoodPath, Database::Use::Copy).Version() > m_FileVersion;
+}
+catch (const DatabaseError&)
+{
+    return false;
+}
+
 /// None when there is none, or it is damaged as well.
-std::optional<PreferenceEntries> Store::ReadGoodCopy() const
+std::optional<PreferenceEntries> Store::ReadGoodCopy()
 {
     std::error_code ignored;
     if (!std::filesystem::is_regular_file(m_GoodPath, ignored))
@@ -206,7 +208,9 @@ std::optional<PreferenceEntries> Store::ReadGoodCopy() const
     try
     {
         Database file(m_GoodPath, Database::Use::Copy);
-        return ReadEntries(file);
+        std::optional<PreferenceEntries> entries = ReadEntries(file);
+        m_Version = std::max(m_Version, file.Version());
+        return entries;
     }
     catch (const DatabaseError& error)
     {
@@ -279,10 +283,12 @@ void Store::Write()
     if (!m_Database)
     {
         m_IsAllReplaced |= !MayExist(m_Path);
-        m_Database.emplace(m_Path);
+        m_FileVersion = m_Database.emplace(m_Path).Version();
     }
     Transaction transaction(*m_Database);
     MakeTable(*m_Database);
+    if (m_FileVersion != m_Version)
+        m_Database->SetVersion(m_Version);
     if (m_IsAllReplaced)
         m_Database->Run("DELETE FROM Preferences");
     for (const std::string& key : m_Deleted)
@@ -290,6 +296,7 @@ void Store::Write()
     WriteEntries(*m_Database, m_Entries, !m_IsAllReplaced);
     transaction.Commit();
 
+    m_FileVersion = m_Version;
     for (auto& [key, entry] : m_Entries)
         entry.IsChanged = false;
     m_Deleted.clear();
@@ -297,28 +304,36 @@ void Store::Write()
     m_IsChanged = false;
 }
 
+bool Store::KeepGoodCopy()
+{
+    if (m_IsChanged)
+        m_Version = m_FileVersion + 1;
+    return WriteCopy(m_GoodPath, m_IsChanged ? m_Version : 0);
+}
+
 /// It gets its name only when it is whole.
-bool Store::WriteCopy(const std::string& path)
+bool Store::WriteCopy(const std::string& path, std::int32_t version)
 {
     if (!MayWrite() || m_Lock.Take() == FolderLock::Result::Busy)
         return false;
     const std::string fresh = m_Folder + "/Preferences.new.db";
-    DeleteDatabase(fresh);
+    Database::Delete(fresh);
     try
     {
         Database file(fresh, Database::Use::Copy);
         Transaction transaction(file);
         MakeTable(file);
         WriteEntries(file, m_Entries, false);
+        file.SetVersion(version);
         transaction.Commit();
     }
     catch (const DatabaseError& error)
     {
         PreferencesLog.Warn("Cannot write ", path, ": ", error.what());
-        DeleteDatabase(fresh);
+        Database::Delete(fresh);
         return false;
     }
-    return MoveDatabase(fresh, path);
+    return Database::Move(fresh, path);
 }
 
 bool Store::GoBackToGoodCopy()
@@ -338,7 +353,7 @@ catch (const DatabaseError& error)
 void Store::DeleteGoodCopy()
 {
     if (MayWrite())
-        DeleteDatabase(m_GoodPath);
+        Database::Delete(m_GoodPath);
 }
 
 /// Makes room for it, too.
@@ -353,7 +368,7 @@ std::string Store::NextAsidePath(std::string_view reason) const
             last = std::max(last, number);
         }
     const auto pathOf = [&](std::int64_t number) { return m_Folder + "/" + stem + std::to_string(number) + ".db"; };
-    DeleteDatabase(pathOf(std::int64_t{last} + 1 - FilesKeptAside));
+    Database::Delete(pathOf(std::int64_t{last} + 1 - FilesKeptAside));
     return pathOf(std::int64_t{last} + 1);
 }
 
@@ -362,7 +377,7 @@ bool Store::SetDamagedFileAside()
 {
     m_Database.reset();
     const std::string aside = NextAsidePath("damaged");
-    if (!MoveDatabase(m_Path, aside))
+    if (!Database::Move(m_Path, aside))
         return false;
     PreferencesLog.Error("The damaged file was kept as ", aside);
     return true;

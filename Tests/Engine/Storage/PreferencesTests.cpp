@@ -10,6 +10,7 @@
 
 #include <gtest/gtest.h>
 
+#include "Engine/Storage/Database.h"
 #include "Tests/TestFolder.h"
 
 using namespace Engine;
@@ -114,6 +115,30 @@ TEST_F(PreferencesTest, ComeBackFromTheGoodCopyWhateverBefellTheFile)
         EXPECT_EQ(Preferences::Found(), Preferences::Finding::Sound) << what;
     }
     EXPECT_TRUE(DataFolder().Exists("Preferences.damaged-3.db/Inside"));
+}
+
+TEST_F(PreferencesTest, GoOnWithTheGoodCopyWhenTheFileCouldNotBeWritten)
+{
+    const auto restart = [](int purse) {
+        Preferences::Abandon();
+        EXPECT_EQ(Preferences::GetNumber("Purse"), purse);
+    };
+    Preferences::SetNumber("Purse", 7);
+    ASSERT_TRUE(Preferences::Flush());
+    for (const int purse : {8, 10})
+    {
+        {
+            Database holder(m_Folder + "/Preferences.db");
+            Transaction lock(holder);
+            Preferences::SetNumber("Purse", purse);
+            EXPECT_FALSE(Preferences::Flush());
+            EXPECT_TRUE(Preferences::KeepGoodCopy());
+        }
+        restart(purse);
+        Preferences::SetNumber("Purse", purse + 1);
+        ASSERT_TRUE(Preferences::Flush());
+        restart(purse + 1);
+    }
 }
 
 TEST_F(PreferencesTest, KeepTheLastTwentyStatesAside)
