@@ -108,6 +108,17 @@ Database& LocalCloud::Server()
     return *m_Server;
 }
 
+void LocalCloud::NoteFailure(const std::string& attempt, const std::exception& error)
+{
+    LocalCloudLog.Error("Cannot ", attempt, ": ", error.what());
+    const auto* fault = dynamic_cast<const DatabaseError*>(&error);
+    if (!fault || !fault->IsDamage())
+        return;
+    m_Server.reset();
+    Database::Move(m_File, m_File + ".damaged");
+}
+
+/// What cannot be read below a damaged node is null, not absent.
 std::string LocalCloud::Node(const std::string& path)
 {
     const NodePlace place(path);
@@ -116,7 +127,9 @@ std::string LocalCloud::Node(const std::string& path)
         return {};
     if (place.Below.empty())
         return row.Text(0);
-    const json root = json::parse(row.Text(0));
+    const json root = json::parse(row.Text(0), nullptr, false);
+    if (root.is_discarded())
+        return "null";
     return root.contains(place.Below) ? root.at(place.Below).dump() : std::string();
 }
 
@@ -161,7 +174,7 @@ bool LocalCloud::Put(const std::string& path, const std::string& text)
     }
     catch (const std::exception& error)
     {
-        LocalCloudLog.Error("Cannot write the node ", path, ": ", error.what());
+        NoteFailure("write the node " + path, error);
         return false;
     }
 }
@@ -225,7 +238,7 @@ Task<bool> LocalCloud::UnlinkAccount()
     }
     catch (const std::exception& error)
     {
-        LocalCloudLog.Error("Cannot end the link to an account: ", error.what());
+        NoteFailure("end the link to an account", error);
         co_return false;
     }
 }
@@ -242,7 +255,7 @@ Task<std::optional<std::string>> LocalCloud::Read(std::string path)
     }
     catch (const std::exception& error)
     {
-        LocalCloudLog.Error("Cannot read the node ", path, ": ", error.what());
+        NoteFailure("read the node " + path, error);
         co_return std::nullopt;
     }
 }
@@ -277,7 +290,7 @@ Task<bool> LocalCloud::WriteAs(bool isForAccount, std::string path, std::string 
     }
     catch (const std::exception& error)
     {
-        LocalCloudLog.Error("Cannot write a node: ", error.what());
+        NoteFailure("write a node", error);
         co_return false;
     }
 }

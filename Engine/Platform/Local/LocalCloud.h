@@ -57,6 +57,8 @@ private:
     /// The way to the server and back. False when it fails.
     Task<bool> Travel();
     Database& Server();
+    /// Logs why a call has failed. A damaged file is set aside, and the next call begins a new one.
+    void NoteFailure(const std::string& attempt, const std::exception& error);
     std::string Node(const std::string& path);
     Task<bool> WriteAs(bool isForAccount, std::string path, std::string json);
     /// As the owner of nodes; empty when the user has none.
