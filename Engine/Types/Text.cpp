@@ -9,9 +9,16 @@ namespace Engine
 namespace
 {
 
+/// A plus is a sign like the minus, but the standard's parser does not know it.
+std::string_view WithoutPlus(std::string_view text)
+{
+    return text.starts_with('+') && !text.starts_with("+-") ? text.substr(1) : text;
+}
+
 template <class Number>
 bool ParseWhole(std::string_view text, void* value, const ValueType& type)
 {
+    text = WithoutPlus(text);
     Number number = 0;
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
     return error == std::errc() && end == text.data() + text.size() && SetWholeNumber(value, type, number);
@@ -20,7 +27,7 @@ bool ParseWhole(std::string_view text, void* value, const ValueType& type)
 template <class Number>
 bool ParseReal(std::string_view text, void* value)
 {
-    std::string pointed(text);
+    std::string pointed(WithoutPlus(text));
     if (const std::size_t comma = pointed.find(','); comma != std::string::npos)
         pointed[comma] = '.';
     Number number = 0;

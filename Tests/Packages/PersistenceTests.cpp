@@ -146,8 +146,10 @@ TEST_F(PersistenceTest, StatesOfAnyKindComeBack)
     // As other languages and versions have written them.
     m_Store.SaveData("Comma", " 2,5 ");
     m_Store.SaveData("Hexadecimal", "&H1f");
+    m_Store.SaveData("Signed", " +5 ");
     EXPECT_EQ(LoadAfresh<float>(m_Store, "Comma"), 2.5f);
     EXPECT_EQ(LoadAfresh<int>(m_Store, "Hexadecimal"), 31);
+    EXPECT_EQ(LoadAfresh<int>(m_Store, "Signed"), 5);
     EXPECT_EQ(LoadAfresh<Purse>(m_Store, "Missing"), Purse());
     EXPECT_EQ(Log(), "");
 }

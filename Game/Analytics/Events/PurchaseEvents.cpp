@@ -40,10 +40,13 @@ void InAppPurchaseAnalyticsEvent::OnInAppBought(const Engine::StoreProduct& prod
         if (const OfferImpressionData* impression = m_SpecialOfferEvent.GetOfferImpressionData(product.Id))
             m_Offer = *impression;
 
-    const bool isSent = SendInAppEvent(Orlamet::AnalyticsProduct(product), {{"arena_id", m_BattleProgress->ArenaRank()},
-                                                                            {"placement", m_Offer.OfferSource},
-                                                                            {"offer_id", m_Offer.OfferId},
-                                                                            {"impression_guid", m_Offer.ImpressionId}});
+    bool isSent = false;
+    Orlamet::Harmlessly([&] {
+        isSent = SendInAppEvent(Orlamet::AnalyticsProduct(product), {{"arena_id", m_BattleProgress->ArenaRank()},
+                                                                     {"placement", m_Offer.OfferSource},
+                                                                     {"offer_id", m_Offer.OfferId},
+                                                                     {"impression_guid", m_Offer.ImpressionId}});
+    });
     if (!isSent)
         Engine::Platform::Current().CrashReports->Report(EventName() + " was not sent for " + product.Id);
 }

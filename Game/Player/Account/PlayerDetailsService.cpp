@@ -47,6 +47,8 @@ void PlayerDetailsService::Initialize(Orlamet::IGameContext& context)
 
 void PlayerDetailsService::OnLoadSuccessful(PlayerAccountDetailsData loadedData)
 {
+    if (CleanUsername(loadedData.Username).empty())
+        loadedData.Username = m_Data.Username;
     m_Data = std::move(loadedData);
     m_Data.Level = std::max(m_Data.Level, 1);
     m_Data.Score = std::max(m_Data.Score, 0);

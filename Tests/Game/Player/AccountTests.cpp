@@ -64,6 +64,14 @@ TEST_F(AccountTest, NamesAreTidied)
     }
 }
 
+TEST_F(AccountTest, NobodyIsNameless)
+{
+    Engine::Preferences::SetText("Player_Account_Details", R"({"Level": 3, "Username": "", "Score": 7})");
+    Begin();
+    EXPECT_EQ(Playing::Service<IPlayerDetails>().Score(), 7);
+    EXPECT_NE(Playing::Service<IPlayerDetails>().Username(), "");
+}
+
 TEST_F(AccountTest, AProfileThatTheCloudFailedToClearDoesNotComeBack)
 {
     const auto goOffline = [] {
