@@ -31,12 +31,13 @@ enum class CommandCategories
     DungeonDiscovered,
     BattleFinished,
     PlatinumDungeonFinished,
-    NoMovementPoints
+    NoMovementPoints,
+    OtherGameFound
 };
 BOOST_DESCRIBE_ENUM(CommandCategories, PreApplicationStart, ApplicationStarted, BattleStarted, EnterMainScreen,
                     EnterMapScreen, EnterCardScreen, NewSpecialOffer, LeagueFinished, ArenaChanged, RewardAcquired,
                     CurrencyRequested, MapTriggerEntered, MapObjectExhausted, EventGameFinished, DungeonBossFinished,
-                    DungeonDiscovered, BattleFinished, PlatinumDungeonFinished, NoMovementPoints)
+                    DungeonDiscovered, BattleFinished, PlatinumDungeonFinished, NoMovementPoints, OtherGameFound)
 
 /// The names that the command processor knows them by.
 std::vector<Orlamet::HashString> CategoryNames(std::span<const CommandCategories> categories);

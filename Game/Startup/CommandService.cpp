@@ -16,6 +16,9 @@
 #include "Game/Home/BattleScreen.h"
 #include "Game/Map/Dungeons/FinishCommands.h"
 #include "Game/Map/Objects/IInteractable.h"
+#include "Game/Map/Screens/MapScreen.h"
+#include "Game/Online/Cloud/IFirebaseDBService.h"
+#include "Game/Online/Cloud/Screens/ChooseGameCommand.h"
 #include "Game/Online/Promotion/VardunCrossPromoService.h"
 #include "Game/Progress/Arena/ArenaConditions.h"
 #include "Game/Progress/Arena/ArenaMessages.h"
@@ -64,7 +67,7 @@ void CommandService::VisitChannels(Visitor visit)
 void CommandService::Initialize(IVardunGameContext& context)
 {
     const Orlamet::ILocator& services = context.ServiceLocator();
-    Require(services, m_Owed, m_Claims, m_CrossPromo, m_SpecialOffers);
+    Require(services, m_Owed, m_Claims, m_CrossPromo, m_SpecialOffers, m_Cloud);
     SetupCommandLocator(context);
     InitializeCommands(services);
     RegisterMessages();
@@ -97,6 +100,7 @@ void CommandService::RegisterMessages()
     VisitChannels([this](const auto& channel, auto function) { Messages::Subscribe(channel, this, function); });
     m_CrossPromo->InstallationClaimed.Add(this, &CommandService::Handle<CommandCategories::RewardAcquired>);
     m_SpecialOffers->OnOfferAdded.Add(this, &CommandService::HandleSpecialOfferAdded);
+    m_Cloud->OnOtherGameFound.Add(this, &CommandService::HandleOtherGame);
 }
 
 void CommandService::UnRegisterMessages()
@@ -104,6 +108,7 @@ void CommandService::UnRegisterMessages()
     VisitChannels([this](const auto& channel, auto function) { Messages::Unsubscribe(channel, this, function); });
     m_CrossPromo->InstallationClaimed.Remove(this, &CommandService::Handle<CommandCategories::RewardAcquired>);
     m_SpecialOffers->OnOfferAdded.Remove(this, &CommandService::HandleSpecialOfferAdded);
+    m_Cloud->OnOtherGameFound.Remove(this, &CommandService::HandleOtherGame);
 }
 
 void CommandService::OnStart()
@@ -115,6 +120,8 @@ void CommandService::OnStart()
         AddNewArenaCommand(move);
     for (const AppUpdate& update : owed.Updates)
         AddUpdateCommand(update);
+    if (m_Cloud->HasOtherGame())
+        AddChooseGameCommand();
 }
 
 void CommandService::GameStarted()
@@ -221,6 +228,21 @@ void CommandService::AddUpdateCommand(const AppUpdate& update)
 {
     constexpr CommandCategories categories[] = {CommandCategories::ApplicationStarted};
     AddCommand(std::make_shared<ProcessUpdateVersionCommand>(1000, CategoryNames(categories), update));
+}
+
+void CommandService::HandleOtherGame()
+{
+    AddChooseGameCommand();
+    if (m_HasStarted)
+        ProcessCommands(CommandCategories::OtherGameFound);
+}
+
+void CommandService::AddChooseGameCommand()
+{
+    using enum CommandCategories;
+    const std::vector moments{OtherGameFound, ApplicationStarted, EnterMainScreen, EnterMapScreen};
+    AddCommand(
+        std::make_shared<ChooseGameCommand>(1900, moments, ConditionTopScreenView::Is<BattleScreen, MapScreen>()));
 }
 
 void CommandService::HandleCurrencyRequested(const GameCurrency& currency)

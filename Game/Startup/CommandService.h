@@ -13,6 +13,7 @@ namespace Vardun
 {
 
 class GameCurrency;
+class IFirebaseDBService;
 class IOwedRewardsService;
 class IRewardAmountServiceFactory;
 class ISpecialOffersAggregator;
@@ -61,6 +62,7 @@ private:
         ProcessCommands(Category);
     }
     void HandleSpecialOfferAdded();
+    void HandleOtherGame();
     void HandleLeaderBoardFinished(const LeaderboardFinishedArgs& league);
     void HandleArenaChange(const PlayerMovedArenaArgs& move);
     void HandleEventFinished(ITimedEvent& event);
@@ -72,6 +74,7 @@ private:
     void AddLeagueCommand(const LeaderboardFinishedArgs& league);
     void AddNewArenaCommand(const PlayerMovedArenaArgs& move);
     void AddUpdateCommand(const AppUpdate& update);
+    void AddChooseGameCommand();
 
     Orlamet::DependencyLocator m_Dependencies{false};
     Orlamet::CommandProcessor m_CommandProcessor;
@@ -81,6 +84,7 @@ private:
     IRewardAmountServiceFactory* m_Claims = nullptr;
     IVardunCrossPromoService* m_CrossPromo = nullptr;
     ISpecialOffersAggregator* m_SpecialOffers = nullptr;
+    IFirebaseDBService* m_Cloud = nullptr;
 };
 
 }

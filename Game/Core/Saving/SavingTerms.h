@@ -19,8 +19,6 @@ inline constexpr Orlamet::LocalizedTerm Clear_pending_caption("Saving/Clear_pend
 inline constexpr Orlamet::LocalizedTerm Damaged("Saving/Damaged");
 inline constexpr Orlamet::LocalizedTerm Damaged_lost("Saving/Damaged_lost");
 inline constexpr Orlamet::LocalizedTerm Damaged_restored("Saving/Damaged_restored");
-inline constexpr Orlamet::LocalizedTerm Failing("Saving/Failing");
-inline constexpr Orlamet::LocalizedTerm Newer_elsewhere("Saving/Newer_elsewhere");
 inline constexpr Orlamet::LocalizedTerm Running_already("Saving/Running_already");
 inline constexpr Orlamet::LocalizedTerm Unopened("Saving/Unopened");
 }

@@ -16,8 +16,8 @@ namespace Vardun
 
 /// For whoever listens; the game itself reads none.
 using AdParameters = std::vector<std::any>;
-/// With what the player has earned, and 0.
-using CreditsCallback = std::function<void(std::int64_t, std::int64_t)>;
+/// With what the player has earned, and 0. True when that is safe: only then it is spent on the other side.
+using CreditsCallback = std::function<bool(std::int64_t, std::int64_t)>;
 
 struct EventRequestParameters
 {

@@ -89,8 +89,8 @@ void AdOfferwallTapJoy::HandleEarned(std::int64_t amount)
 {
     if (!m_GetCreditsAction)
         return; // they stay on the other side until somebody asks
-    m_Wall->Spend(amount);
-    std::exchange(m_GetCreditsAction, {})(amount, 0);
+    if (std::exchange(m_GetCreditsAction, {})(amount, 0))
+        m_Wall->Spend(amount);
 }
 
 }

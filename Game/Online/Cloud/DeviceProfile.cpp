@@ -25,6 +25,7 @@ constexpr std::string_view OwnEnding = "_gvMygD";
 constexpr std::string_view DataCounterPrefName = "firebaseDataCounter_gvMygD";
 constexpr std::string_view DataIdPrefName = "firebaseDataId_gvMygD";
 constexpr std::string_view DeviceIdPrefName = "firebaseDeviceId_gvMygD";
+constexpr std::string_view UnsettledNodePrefName = "frbUnsettled_gvMygD";
 constexpr std::string_view SignInServicePrefName = "frbSignInSrv_gvMygD";
 constexpr std::string_view ForceClearFlagPrefName = "frbClrFlag_gvMygD";
 constexpr std::string_view ForceClearCounterPrefName = "frbClrCounter_gvMygD";
@@ -32,6 +33,7 @@ constexpr std::string_view ForceClearSignedInPrefName = "frbClrSignedIn_gvMygD";
 /// The player's id for analytics.
 constexpr std::string_view ZorvIdPrefName = "sk_myv_sdEsxB";
 constexpr std::string_view PlayerSettingsKey = "PlayerSettings";
+constexpr std::string_view DeliveriesKey = "Purchase_Transactions";
 /// The records of the first version, and all that later ones keep of them.
 constexpr std::string_view OldProgressKey = "Battle_Progress";
 constexpr std::string_view OldArenaPrefName = "Old_Battle_Progress";
@@ -64,6 +66,13 @@ std::optional<std::int64_t> CounterIn(std::string_view key)
     if (counter >= 0.0f && counter <= static_cast<float>(UserData::LastCounter))
         return static_cast<std::int64_t>(counter);
     return {};
+}
+
+bool IsIdDamaged(std::string_view key)
+{
+    constexpr std::string_view noText = "?";
+    const std::string id = Preferences::GetText(key, Preferences::Has(key) ? noText : "");
+    return !id.empty() && !DeviceProfile::IsDataId(id);
 }
 
 /// Every start of a present version names the player's node before it saves a record.
@@ -100,6 +109,11 @@ void RestoreCounterAfterClear()
     Preferences::Flush();
 }
 
+}
+
+bool DeviceProfile::IsDataId(std::string_view text)
+{
+    return text.size() == 32 && text.find_first_not_of("0123456789abcdef") == text.npos;
 }
 
 std::string DeviceProfile::GetMd5(std::string_view text)
@@ -154,15 +168,45 @@ void DeviceProfile::SetDataCounter(std::int64_t counter)
     Preferences::SetFloat(DataCounterPrefName, static_cast<float>(std::min(counter, UserData::LastCounter)));
 }
 
-bool DeviceProfile::IsCounterDamaged()
+bool DeviceProfile::IsDamaged()
 {
-    return !CounterIn(DataCounterPrefName);
+    return !CounterIn(DataCounterPrefName) || IsIdDamaged(DeviceIdPrefName) || IsIdDamaged(DataIdPrefName);
+}
+
+void DeviceProfile::Mend()
+{
+    SetDataCounter(DataCounter());
+    if (IsIdDamaged(DeviceIdPrefName))
+        Preferences::Delete(DeviceIdPrefName);
+    if (IsIdDamaged(DataIdPrefName))
+    {
+        Preferences::Delete(DataIdPrefName);
+        SetCurrentSignInServiceType(SignInServiceType::Default); // the account's game is still there to sign in to
+    }
 }
 
 void DeviceProfile::Prepare()
 {
     ReplaceOldProgress();
     RestoreCounterAfterClear();
+    if (!HasPresentRecords())
+        SetUnsettled(DeviceId());
+}
+
+bool DeviceProfile::IsUnsettled(const std::string& dataId)
+{
+    return Preferences::GetText(UnsettledNodePrefName) == dataId;
+}
+
+void DeviceProfile::SetUnsettled(const std::string& dataId)
+{
+    Preferences::SetText(UnsettledNodePrefName, dataId);
+}
+
+void DeviceProfile::Settle(const std::string& dataId)
+{
+    if (IsUnsettled(dataId))
+        Preferences::Delete(UnsettledNodePrefName);
 }
 
 bool DeviceProfile::ParseProfileAndFillToPrefs(const UserData& record)
@@ -191,6 +235,7 @@ void DeviceProfile::Clear(bool isSignedIn, const std::vector<std::string>& uncle
     const std::string dataId = DataId();
     const std::string zorvId = Preferences::GetText(ZorvIdPrefName);
     const SignInServiceType signInService = CurrentSignInServiceType();
+    const std::string deliveries = Preferences::GetText(DeliveriesKey);
     const auto settings = SimpleJsonLocalStorage::GetOrNull<PlayerSettings>(PlayerSettingsKey);
 
     Preferences::DeleteGoodCopy(); // or damage would bring the old profile back
@@ -204,6 +249,8 @@ void DeviceProfile::Clear(bool isSignedIn, const std::vector<std::string>& uncle
     Preferences::SetText(ZorvIdPrefName, zorvId);
     if (isSignedIn)
         SetDataId(dataId);
+    if (!deliveries.empty())
+        Preferences::SetText(DeliveriesKey, deliveries);
     if (settings)
         SimpleJsonLocalStorage::Set(PlayerSettingsKey, PlayerSettings{.MusicOff = settings->MusicOff,
                                                                       .SoundOff = settings->SoundOff,

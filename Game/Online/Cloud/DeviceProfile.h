@@ -26,6 +26,8 @@ class DeviceProfile
 public:
     /// The name of a node, from what the device or an account is known by.
     static std::string GetMd5(std::string_view text);
+    /// Such a name becomes part of a path.
+    static bool IsDataId(std::string_view text);
     /// The name of the device's own node.
     static std::string DeviceId();
     /// The name of the player's node: the device's, or an account's.
@@ -38,15 +40,24 @@ public:
     /// Grows with every upload, pause and end; the larger one belongs to the newer profile. 0 when it is damaged.
     static std::int64_t DataCounter();
     static void SetDataCounter(std::int64_t counter);
-    static bool IsCounterDamaged();
+
+    /// The counter or one of the ids is none.
+    static bool IsDamaged();
+    /// Puts usable ones in place of those.
+    static void Mend();
 
     /// What a start does before anything is read: it settles a clear, and the records of the first version.
     static void Prepare();
+    /// The node may hold another game than this device, and the player has not chosen one of them.
+    static bool IsUnsettled(const std::string& dataId);
+    static void SetUnsettled(const std::string& dataId);
+    static void Settle(const std::string& dataId);
     /// Takes the node's records and its counter. What they replace is kept aside first; when the disk refuses that,
     /// nothing changes and the answer is false. The caller flushes.
     static bool ParseProfileAndFillToPrefs(const UserData& record);
     /// Deletes all records. The counter, the account and what the player has set for sound and speed of drawing stay.
-    /// The nodes that the cloud has failed to clear are marked.
+    /// So does the list of deliveries: what he throws away is not handed over again. The nodes that the cloud has
+    /// failed to clear are marked.
     static void Clear(bool isSignedIn, const std::vector<std::string>& unclearedNodes);
     static PendingClear ClearOf(const std::string& dataId);
     static void SetClearOf(const std::string& dataId, PendingClear state);

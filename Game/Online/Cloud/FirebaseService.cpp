@@ -33,12 +33,6 @@ constexpr double SaveInterval = 60.0;
 constexpr float FirstPause = 5.0f;
 constexpr float LongestPause = 300.0f;
 
-/// The name of a node in a downloaded profile becomes part of a path.
-bool IsDataId(std::string_view text)
-{
-    return text.size() == 32 && text.find_first_not_of("0123456789abcdef") == text.npos;
-}
-
 /// A deleted record leaves an empty text, as damage may. This preference tells the two apart.
 std::string DeletedMarkOf(std::string_view key)
 {
@@ -122,17 +116,21 @@ Engine::Task<bool> FirebaseService::ReadOwnNode()
 
 Engine::Task<> FirebaseService::CheckDataAfterGameStart(CloudNode server)
 {
-    if (!IsNewer(server))
+    const std::string dataId = DataId();
+    if (!HoldsOtherGame(server, dataId))
     {
         if (!server.Profile)
             server.KeepAside("damaged");
-        SaveRecovery::AcceptStandIns();
-        co_return;
+        co_return GoOnWithThisGame(dataId);
     }
     const UserData& profile = *server.Profile;
-    if (m_State != State::Starting || !DeviceProfile::ParseProfileAndFillToPrefs(profile))
-        co_return FallBehind();
+    // What he has played since that game was found, or could have been, is not thrown away unasked.
+    const bool mustAsk = DeviceProfile::IsUnsettled(dataId) && DeviceProfile::DataCounter() > 0;
+    const bool mayLoad = m_State == State::Starting && (!mustAsk || SaveRecovery::HasStandIns());
+    if (!mayLoad || !DeviceProfile::ParseProfileAndFillToPrefs(profile))
+        co_return NoteOtherGame(server);
     SaveRecovery::Restored();
+    GoOnWithThisGame(dataId);
     Preferences::Flush();
     m_LoadedNode = server;
     Orlamet::LogOf<FirebaseService>().Info("The cloud had a newer profile: ", profile.SavedRecords().size(),
@@ -143,7 +141,8 @@ Engine::Task<> FirebaseService::CheckDataAfterGameStart(CloudNode server)
 
 Engine::Task<> FirebaseService::FindPreviousProfile(SignInServiceType type, std::string profileId)
 {
-    if ((type != SignInServiceType::Facebook && type != SignInServiceType::Apple) || !IsDataId(profileId))
+    if ((type != SignInServiceType::Facebook && type != SignInServiceType::Apple) ||
+        !DeviceProfile::IsDataId(profileId))
         co_return;
     const std::optional<std::string> info = co_await m_Nodes.LoadValueAsync(profileId, "gi");
     if (info && !info->empty())
@@ -155,12 +154,27 @@ bool FirebaseService::IsNewer(const CloudNode& node)
     return node.HasRecords() && (node.Profile->Counter > DeviceProfile::DataCounter() || SaveRecovery::HasStandIns());
 }
 
-void FirebaseService::FallBehind()
+/// One that was played on elsewhere, or one from before this device's.
+bool FirebaseService::HoldsOtherGame(const CloudNode& node, const std::string& dataId)
 {
-    if (std::exchange(m_IsBehind, true))
+    return IsNewer(node) || (node.HasRecords() && DeviceProfile::IsUnsettled(dataId));
+}
+
+void FirebaseService::NoteOtherGame(const CloudNode& node)
+{
+    DeviceProfile::SetUnsettled(DataId());
+    if (std::exchange(m_OtherGame, node.Profile->Info))
         return;
-    Orlamet::LogOf<FirebaseService>().Warn("The cloud has a newer profile than this device: nothing more is sent");
-    OnNewerProfileFound();
+    Orlamet::LogOf<FirebaseService>().Warn("The cloud has another game than this device: nothing more is sent");
+    OnOtherGameFound();
+}
+
+/// Whatever the node has held.
+void FirebaseService::GoOnWithThisGame(const std::string& dataId)
+{
+    SaveRecovery::AcceptStandIns();
+    DeviceProfile::Settle(dataId);
+    m_OtherGame.reset();
 }
 
 void FirebaseService::DeInitialize()
@@ -294,7 +308,7 @@ void FirebaseService::WriteAllData()
 {
     if (!MaySend())
         return;
-    if (!m_IsBehind)
+    if (!m_OtherGame)
         DeviceProfile::SetDataCounter(DeviceProfile::DataCounter() + 1);
     Preferences::Flush();
 }
@@ -304,7 +318,7 @@ Engine::Task<bool> FirebaseService::WriteAllDataAsync(bool force, std::string da
     const auto self = shared_from_this();
     const double now = Engine::Time::Real();
     const bool isDue = force || !m_LastWriteTime || now - *m_LastWriteTime >= SaveInterval;
-    bool maySend = MaySend() && isDue && !m_IsBehind && m_Nodes.IsSignedIn();
+    bool maySend = MaySend() && isDue && !m_OtherGame && m_Nodes.IsSignedIn();
     if (maySend)
     {
         m_LastWriteTime = now;
@@ -327,18 +341,18 @@ Engine::Task<bool> FirebaseService::MayWriteOver(std::string dataId)
     if (!co_await FinishClearing(dataId))
         co_return false;
     const std::optional<std::string> counter = co_await m_Nodes.LoadValueAsync(dataId, "c");
-    if (!counter || IsSurelyOlder(*counter))
+    if (!counter || (IsSurelyOlder(*counter) && !DeviceProfile::IsUnsettled(dataId)))
         co_return counter.has_value();
     const std::optional<CloudNode> node = co_await m_Nodes.LoadAllAsync(dataId);
     if (!node || !MaySend())
         co_return false;
-    if (IsNewer(*node))
+    if (HoldsOtherGame(*node, dataId))
     {
         if (dataId == DataId())
-            FallBehind();
+            NoteOtherGame(*node);
         co_return false;
     }
-    SaveRecovery::AcceptStandIns();
+    GoOnWithThisGame(dataId);
     co_return node->Profile || node->KeepAside("damaged");
 }
 
@@ -429,6 +443,12 @@ Engine::Task<bool> FirebaseService::FinishClearing(std::string dataId)
         co_return false;
     DeviceProfile::SetClearOf(dataId, PendingClear::None);
     co_return true;
+}
+
+Engine::Task<> FirebaseService::ChooseGame()
+{
+    const auto self = shared_from_this();
+    co_await m_Linking.ChooseGame();
 }
 
 std::string FirebaseService::DataId() const

@@ -20,7 +20,7 @@ namespace Vardun
 /// they are also sent, all in one, to the player's node in the cloud.
 ///
 /// The game never waits for the cloud for long, and nothing is sent over a node that is newer than the device's profile
-/// or that could not be read. A newer one is loaded at the start; found later, it waits for the next start.
+/// or that could not be read. A newer one is loaded at the start; found later, it waits for the player's choice.
 ///
 /// Made with `std::make_shared`, because calls that are on their way keep it. It opens once: a restart needs a new one.
 class FirebaseService final : public IFirebaseDBService,
@@ -74,6 +74,8 @@ public:
     /// now is cleared before it is next read.
     Engine::Task<> Clear(bool quitApp);
 
+    bool HasOtherGame() const override { return m_OtherGame.has_value(); }
+    Engine::Task<> ChooseGame() override;
     std::string DataId() const override;
     ISignInService* GetSignInService() const override { return m_SignInService; }
     Engine::Task<bool> LinkWithSignInService(ISignInService& service, std::string token) override;
@@ -110,7 +112,9 @@ private:
     Engine::Task<bool> FinishClearing(std::string dataId);
 
     static bool IsNewer(const CloudNode& node);
-    void FallBehind();
+    static bool HoldsOtherGame(const CloudNode& node, const std::string& dataId);
+    void NoteOtherGame(const CloudNode& node);
+    void GoOnWithThisGame(const std::string& dataId);
     Engine::Task<bool> MayWriteOver(std::string dataId);
     void SaveAllRecords();
     void KeepGoodCopy() const;
@@ -124,7 +128,8 @@ private:
 
     State m_State = State::Created;
     bool m_HasStartedCleanly = false;
-    bool m_IsBehind = false; // the player's node is newer: the counter rests, so that the next start loads it
+    /// What is told of the other game in the player's node. The counter rests until he has chosen.
+    std::optional<std::string> m_OtherGame;
     std::optional<double> m_LastWriteTime;
     Engine::OrderedSet<std::string> m_DataKeys; // of the records that go to the cloud
     std::optional<SignInServiceProfileInfo> m_PreviousProfileInfo;

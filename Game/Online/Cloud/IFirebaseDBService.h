@@ -24,9 +24,12 @@ struct SignInServiceProfileInfo
 class IFirebaseDBService : public virtual Orlamet::IService
 {
 public:
-    /// While the game runs, the cloud has turned out to hold a newer profile. Nothing more is sent, and the next start
-    /// loads it.
-    Engine::Event<> OnNewerProfileFound;
+    /// The player's node has turned out to hold another game: one that was played on elsewhere, or one from before this
+    /// device's. Nothing more is sent until he has chosen.
+    Engine::Event<> OnOtherGameFound;
+    virtual bool HasOtherGame() const = 0;
+    /// Asks him which of the two goes on. The game may restart.
+    virtual Engine::Task<> ChooseGame() = 0;
 
     /// The name of the player's node.
     virtual std::string DataId() const = 0;

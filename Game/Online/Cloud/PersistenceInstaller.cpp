@@ -49,6 +49,7 @@ void PersistenceInstaller::RegisterServices(IVardunGameContext& context)
     m_SavePoint =
         std::make_unique<SavePoint>(*m_PersistenceManager, [this] { return m_HasStarted && m_Store->Initialized(); });
     context.DependencyManager().Register(m_SavePoint.get());
+    context.DependencyManager().Register(&m_Deliveries);
 }
 
 void PersistenceInstaller::Initialize(IVardunGameContext& context)

@@ -4,6 +4,7 @@
 #include "Game/Core/IServiceInstaller.h"
 #include "Game/Core/Saving/OverridablePersistenceService.h"
 #include "Game/Core/Saving/SavePoint.h"
+#include "Game/Online/Cloud/DeliveryService.h"
 #include "Packages/Persistence/PersistenceManager.h"
 #include "Packages/Persistence/SerializableTime.h"
 #include "Packages/ScriptableAssets/PersistentValueObjectSetup.h"
@@ -65,6 +66,7 @@ private:
     std::unique_ptr<OverridablePersistenceService> m_Overrides;
     std::unique_ptr<Orlamet::PersistenceManager> m_PersistenceManager;
     std::unique_ptr<SavePoint> m_SavePoint;
+    DeliveryService m_Deliveries;
     bool m_HasStarted = false;
     IVardunGameContext* m_Context = nullptr;
     IScreenChange* m_ScreenChange = nullptr;

@@ -9,6 +9,7 @@
 #include "Game/Core/Saving/SavingTerms.h"
 #include "Game/Core/Screens/IScreenHolderLocator.h"
 #include "Game/Home/Settings/ProfilePopup.h"
+#include "Game/Online/Cloud/DeliveryService.h"
 #include "Game/Online/Cloud/DeviceProfile.h"
 #include "Game/Online/Cloud/FirebaseService.h"
 #include "Game/Online/Cloud/SaveRecovery.h"
@@ -51,7 +52,7 @@ Engine::Task<bool> ProfileLinking::Link(ISignInService& service, std::string tok
 
     const Account account{&service, DeviceProfile::GetMd5(userId), ZorvId()};
     if (node->HasRecords())
-        co_return co_await AskUserToChooseProfile(account, std::move(*node));
+        co_return co_await AskUserToChooseProfile(account, node->Profile->Info);
     co_return co_await StayWithCurrentProfile(account, node->Profile->Counter);
 }
 
@@ -60,35 +61,43 @@ Engine::Task<bool> ProfileLinking::GiveUp(ISignInService& service, std::string r
     service.Logout();
     SwitchToSignInService(*m_Store.Service<IDefaultSignService>(), {});
     const Engine::Task<> unlink = m_Store.m_Nodes.UnlinkAccount();
-    co_await TellOfSaving(Screens(), LocalizedTerms::SignIn::Failed, std::move(reason), "Icons/breaking-chain");
+    if (!reason.empty())
+        co_await TellOfSaving(Screens(), LocalizedTerms::SignIn::Failed, std::move(reason), "Icons/breaking-chain");
     co_await unlink;
     co_return false;
 }
 
-Engine::Task<bool> ProfileLinking::AskUserToChooseProfile(Account account, CloudNode node)
+Engine::Task<bool> ProfileLinking::AskUserToChooseProfile(Account account, std::string info)
 {
-    const UserData& userData = *node.Profile;
-    const bool isLoadChosen = co_await ShowAskDialog(GameInfo(userData.Info).GetGameInfoDesc(),
-                                                     m_Store.GetCurrentGameInfo().GetGameInfoDesc());
+    const std::optional<Choice> choice = co_await ShowAskDialog(std::move(info));
     if (IsOver())
         co_return false;
-    if (isLoadChosen)
-        co_return co_await LoadProfileFromSingInService(account, userData);
-    if (!node.KeepAside("replaced"))
+    if (!choice)
+        co_return co_await GiveUp(*account.Service, {});
+    // The account may have been played on while the question was open.
+    const std::optional<CloudNode> node = co_await m_Store.m_Nodes.LoadAllAsync(account.DataId);
+    if (IsOver())
+        co_return false;
+    if (!node || !node->Profile)
+        co_return co_await GiveUp(*account.Service, LocalizedTerms::SignIn::Failed_unreachable);
+    if (choice == Choice::Load)
+        co_return co_await LoadProfileFromSingInService(account, *node->Profile);
+    if (!node->KeepAside("replaced"))
         co_return co_await GiveUp(*account.Service, LocalizedTerms::SignIn::Failed_disk);
-    co_return co_await StayWithCurrentProfile(account, userData.Counter);
+    co_return co_await StayWithCurrentProfile(account, node->Profile->Counter);
 }
 
-Engine::Task<bool> ProfileLinking::ShowAskDialog(std::string newProfileDesc, std::string currentProfileDesc)
+Engine::Task<std::optional<ProfileLinking::Choice>> ProfileLinking::ShowAskDialog(std::string info)
 {
-    const auto isLoadChosen = std::make_shared<bool>(false);
-    const ProfileScreenData data{.NewProfileDesc = std::move(newProfileDesc),
-                                 .CurrentProfileDesc = std::move(currentProfileDesc),
-                                 .LoadAction = [isLoadChosen] { *isLoadChosen = true; }};
+    const auto choice = std::make_shared<std::optional<Choice>>();
+    const ProfileScreenData data{.NewProfileDesc = GameInfo(info).GetGameInfoDesc(),
+                                 .CurrentProfileDesc = m_Store.GetCurrentGameInfo().GetGameInfoDesc(),
+                                 .LoadAction = [choice] { *choice = Choice::Load; },
+                                 .KeepAction = [choice] { *choice = Choice::Keep; }};
     Orlamet::IScreenHolder* screens = Screens();
     Orlamet::Guard::ThrowIfNull(screens);
     co_await screens->Show(ProfilePopup::ID, data).WaitForHide();
-    co_return *isLoadChosen;
+    co_return *choice;
 }
 
 /// The account gets the device's profile, under a counter above its own.
@@ -165,7 +174,7 @@ Engine::Task<> ProfileLinking::CheckOnResume()
     if (IsOver() || !node || !FirebaseService::IsNewer(*node) || !Screens())
         co_return;
 
-    m_Store.m_IsBehind = true; // the notice itself is a change of screens, and would upload
+    m_Store.m_OtherGame = node->Profile->Info; // the notice itself is a change of screens, and would upload
     const std::string summary = GameInfo(node->Profile->Info).GetGameInfoDesc();
     co_await TellOfSaving(Screens(), LocalizedTerms::SignIn::New_data_caption,
                           Engine::Format(LocalizedTerms::SignIn::New_data, network, summary), "Icons/cloud-download");
@@ -173,18 +182,45 @@ Engine::Task<> ProfileLinking::CheckOnResume()
         RestartWithLoadedProfile();
 }
 
+Engine::Task<> ProfileLinking::ChooseGame()
+{
+    if (m_IsBusy || IsOver() || !m_Store.m_OtherGame)
+        co_return;
+    const Turn turn(m_IsBusy);
+    const std::optional<Choice> choice = co_await ShowAskDialog(*m_Store.m_OtherGame);
+    if (IsOver() || !choice)
+        co_return;
+    const std::string dataId = m_Store.DataId();
+    const std::optional<CloudNode> node = co_await m_Store.m_Nodes.LoadAllAsync(dataId);
+    if (IsOver())
+        co_return;
+    if (!node || !node->Profile)
+        co_return co_await TellOfSaving(Screens(), LocalizedTerms::SignIn::New_data_caption,
+                                        LocalizedTerms::SignIn::Failed_unreachable, "Icons/breaking-chain");
+    if (choice == Choice::Load && DeviceProfile::ParseProfileAndFillToPrefs(*node->Profile))
+        co_return RestartWithLoadedProfile();
+    if (choice == Choice::Load || !node->KeepAside("replaced"))
+        co_return co_await TellOfSaving(Screens(), LocalizedTerms::SignIn::New_data_caption,
+                                        LocalizedTerms::SignIn::Failed_disk, "Icons/breaking-chain");
+    DeviceProfile::SetDataCounter(std::max(node->Profile->Counter, DeviceProfile::DataCounter()));
+    m_Store.GoOnWithThisGame(dataId);
+    co_await m_Store.WriteToServerAsync(true);
+}
+
 void ProfileLinking::SwitchToSignInService(ISignInService& service, const std::string& newDataId)
 {
     m_Store.m_SignInService = &service;
     DeviceProfile::SetDataId(newDataId);
     DeviceProfile::SetCurrentSignInServiceType(service.Type());
-    m_Store.m_IsBehind = false; // the next upload compares anew
+    if (!newDataId.empty())
+        m_Store.Service<IDeliveryService>()->MoveToAccount(newDataId);
+    m_Store.m_OtherGame.reset(); // the next upload compares anew
 }
 
 /// What the running game still saves belongs to the replaced profile.
 void ProfileLinking::RestartWithLoadedProfile()
 {
-    SaveRecovery::AcceptStandIns();
+    m_Store.GoOnWithThisGame(m_Store.DataId());
     Engine::Preferences::Flush();
     m_Store.Close();
     m_Store.Service<IPlayerSettingsService>()->RestartGame();

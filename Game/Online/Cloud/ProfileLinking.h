@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 
 #include "Engine/Tasks/Task.h"
@@ -28,6 +29,8 @@ public:
     Engine::Task<> Unlink();
     /// When another device has saved a newer profile to the account: tells the player, loads it and restarts.
     Engine::Task<> CheckOnResume();
+    /// The player's node has turned out to hold another game.
+    Engine::Task<> ChooseGame();
 
 private:
     /// What is being linked.
@@ -37,12 +40,18 @@ private:
         std::string DataId;
         std::string DeviceZorvId; // from before
     };
+    enum class Choice
+    {
+        Load,
+        Keep
+    };
     class Turn;
 
+    /// The player is signed out again, and told why if there is a reason. Neither game has changed.
     Engine::Task<bool> GiveUp(ISignInService& service, std::string reason);
-    Engine::Task<bool> AskUserToChooseProfile(Account account, CloudNode node);
-    /// True for loading.
-    Engine::Task<bool> ShowAskDialog(std::string newProfileDesc, std::string currentProfileDesc);
+    Engine::Task<bool> AskUserToChooseProfile(Account account, std::string info);
+    /// With what is told of the node's game. None when the player has closed the question.
+    Engine::Task<std::optional<Choice>> ShowAskDialog(std::string info);
     Engine::Task<bool> StayWithCurrentProfile(Account account, std::int64_t accountCounter);
     Engine::Task<bool> LoadProfileFromSingInService(Account account, UserData userData);
     Engine::Task<> WriteSignInfoToDeviceProfile(Account account, std::string zorvId);

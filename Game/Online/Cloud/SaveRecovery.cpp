@@ -43,12 +43,12 @@ void SaveRecovery::CheckFile()
         if (Preferences::Flush())
             Preferences::Close(); // so that a restart finds the new file, not the old damage
     }
-    if (DeviceProfile::IsCounterDamaged())
+    if (DeviceProfile::IsDamaged())
     {
-        Orlamet::LogOf<SaveRecovery>().Error("The counter of the profile is damaged");
+        Orlamet::LogOf<SaveRecovery>().Error("The counter or an id of the profile is damaged");
         Preferences::KeepAside("damaged");
-        const bool isWhole = Preferences::GoBackToGoodCopy() && !DeviceProfile::IsCounterDamaged();
-        DeviceProfile::SetDataCounter(DeviceProfile::DataCounter());
+        const bool isWhole = Preferences::GoBackToGoodCopy() && !DeviceProfile::IsDamaged();
+        DeviceProfile::Mend();
         NoteRecovery(isWhole);
         Preferences::Flush();
     }

@@ -21,7 +21,8 @@ public:
         Incomplete
     };
 
-    /// At the start, for damage that shows before any record is read: to the file, or to the counter.
+    /// At the start, for damage that shows before any record is read: to the file, or to what the
+    /// profile is known by.
     static void CheckFile();
     /// For records that cannot be read, by key. `source` is the node that this start has loaded, if any: when they
     /// came from there, it is kept aside and loses its place. The game must restart afterwards.

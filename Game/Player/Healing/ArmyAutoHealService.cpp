@@ -2,6 +2,7 @@
 
 #include "Engine/Types/Describe.h"
 #include "Game/Core/Settings/SettingsManager.h"
+#include "Game/Economy/Shop/Products/ShopProduct.h"
 #include "Game/Economy/Shop/Store/IPurchaser.h"
 #include "Game/Player/Healing/AutoHealSettings.h"
 #include "Packages/Timers/ITimeService.h"
@@ -57,7 +58,10 @@ Engine::Task<bool> ArmyAutoHealService::TryToBuyOffer()
 {
     const bool isBought = m_Settings->InAppProduct && co_await m_Purchaser->BuyProductAsync(*m_Settings->InAppProduct);
     if (isBought)
+    {
         Activate();
+        m_Settings->InAppProduct->FireProductBoughtAction();
+    }
     co_return isBought;
 }
 

@@ -8,9 +8,9 @@
 #include "Game/Economy/Shop/Store/IVardunShopDataService.h"
 #include "Game/Economy/Shop/Store/PurchaseTierService.h"
 #include "Game/Economy/Shop/Store/Purchaser.h"
+#include "Game/Online/Cloud/DeliveryService.h"
+#include "Game/Online/Cloud/IFirebaseDBService.h"
 #include "Game/Player/Healing/ArmyAutoHealService.h"
-#include "Packages/Persistence/PersistenceManager.h"
-#include "Packages/Persistence/PlayerPrefsPersistenceService.h"
 #include "Packages/Web/IInternetCheckService.h"
 #include "Tests/Engine/Fields.h"
 #include "Tests/Game/Economy/RewardsTest.h"
@@ -172,6 +172,8 @@ TEST_F(StoreTest, ForgedAndRepeatedReportsGiveNothing)
 TEST_F(StoreTest, OneThatCannotBeHandedOverComesAgainAndLeavesAnotherOrderAlone)
 {
     bool isBroken = true;
+    int failures = 0;
+    Product("gems_100").OnProductBuyFailed.Add([&](const auto&) { failures++; });
     Purchases().OnPurchaseCompleted.Add([&](const auto&, const auto&) {
         if (isBroken)
             throw std::runtime_error("not now");
@@ -179,6 +181,7 @@ TEST_F(StoreTest, OneThatCannotBeHandedOverComesAgainAndLeavesAnotherOrderAlone)
     Buy("gems_100");
     EXPECT_EQ(GemsBought(), 0);
     EXPECT_EQ(Unconfirmed(), 1);
+    EXPECT_EQ(failures, 1) << "whoever shows the product waits for news";
     isBroken = false;
 
     Service<IArmyAutoHeal>().TryToBuyOffer().Forget();
@@ -189,10 +192,21 @@ TEST_F(StoreTest, OneThatCannotBeHandedOverComesAgainAndLeavesAnotherOrderAlone)
     EXPECT_FALSE(Service<IArmyAutoHeal>().IsAutoHealActive());
     EXPECT_TRUE(Purchases().IsPurchaseInProgress());
 
+    const int purchases = Service<IVardunShopDataService>().Data().Purchases;
     Pay();
     EXPECT_TRUE(Service<IArmyAutoHeal>().IsAutoHealActive());
+    EXPECT_EQ(Service<IVardunShopDataService>().Data().Purchases, purchases + 1);
     EXPECT_EQ(GemsBought(), 100);
     EXPECT_EQ(LocalStore::ReadBooks().Sales.size(), 2u);
+    EXPECT_EQ(Unconfirmed(), 0);
+}
+
+TEST_F(StoreTest, WhatWasGivenCountsWhateverAListenerThrowsAfterwards)
+{
+    Orlamet::Messages::Subscribe(ChannelId::REWARDS_ACQUIRED,
+                                 [](const RewardsAcquiredArgs&) { throw std::runtime_error("too late"); });
+    Buy("gems_100");
+    EXPECT_EQ(GemsBought(), 100);
     EXPECT_EQ(Unconfirmed(), 0);
 }
 
@@ -224,10 +238,9 @@ TEST_F(StoreTest, APurchaserInASceneConfirmsOnlyWhatItHasHandedOver)
     auto* products = Engine::Content::MakeAsset<PurchaserProducts>("Products");
     products->Products = {empty, &Product("gems_100")};
 
-    // The game's own purchaser has its record with the game's manager.
-    Orlamet::PersistenceManager records(Orlamet::PlayerPrefsPersistenceService::Shared());
     ServiceContext context;
-    context.Services.Register({&records, &Service<ISavePoint>(), &Service<Orlamet::IInternetCheckService>()});
+    context.Services.Register({&Service<ISavePoint>(), &Service<IDeliveryService>(), &Service<IFirebaseDBService>(),
+                               &Service<Orlamet::IInternetCheckService>()});
     Purchaser& purchaser = Engine::MakeObject("Purchaser").Add<Purchaser>();
     purchaser.ProductConfig = products;
     purchaser.Initialize(context);

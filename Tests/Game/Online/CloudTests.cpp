@@ -1,6 +1,7 @@
 #include "Game/Online/Cloud/FirebaseService.h"
 
 #include <filesystem>
+#include <fstream>
 #include <thread>
 
 #include <gmock/gmock.h>
@@ -65,7 +66,7 @@ public:
         for (const Orlamet::AnyObject& service : {Orlamet::AnyObject(&Player), {&Account}, {&Manager}, {&Analytics}})
             m_Services.Register(service);
         Store->Initialize(*this);
-        Store->OnNewerProfileFound.Add([this] { IsBehind = true; });
+        Store->OnOtherGameFound.Add([this] { IsBehind = true; });
         Hero.RegisterToManager(Manager);
         Loaded = *Hero.TryLoadData();
     }
@@ -266,8 +267,9 @@ TEST_F(CloudProfileTest, SurvivesACloudThatFailsOrAnswersLate)
         EXPECT_FALSE(run.Save("newer"));
         EXPECT_EQ(run.StoredHero(), "newer") << "nothing changes under the player's hands";
         EXPECT_EQ(run.Player.Restarts, 0);
-        EXPECT_EQ(GameRun().Loaded, "7");
-        EXPECT_EQ(Kept("Preferences.replaced-1.db", "Hero"), "newer");
+        GameRun next;
+        EXPECT_EQ(next.Loaded, "newer") << "not thrown away unasked";
+        EXPECT_TRUE(next.Store->HasOtherGame());
     }
 }
 
@@ -285,7 +287,7 @@ TEST_F(CloudProfileTest, IsNotOverwrittenByAnOlderOne)
     EXPECT_FALSE(GameRun::Await(run.Store->WriteToServerAsync(true)));
     EXPECT_EQ(Node("/c"), "2");
     EXPECT_EQ(run.Player.Restarts, 0);
-    EXPECT_EQ(GameRun().Loaded, "7");
+    EXPECT_TRUE(GameRun().Store->HasOtherGame()) << "until he has chosen";
 }
 
 TEST_F(CloudProfileTest, IsSetAsideAndReplacedWhenItIsDamaged)
@@ -324,6 +326,29 @@ TEST_F(CloudProfileTest, IsSetAsideAndReplacedWhenItIsDamaged)
     GameRun run;
     EXPECT_EQ(DeviceProfile::DataCounter(), counter);
     EXPECT_TRUE(run.Save("mine"));
+}
+
+TEST_F(CloudProfileTest, IsKeptAgainAfterTheServerWasDamaged)
+{
+    const std::string server = m_Test.Path + "/Cloud.db";
+    const std::pair<const char*, std::function<void()>> damages[] = {
+        {"a node", [&] { Database(server).Run("UPDATE Nodes SET Json = '{'"); }},
+        {"the file", [&] { std::ofstream(server) << std::string(20000, 'x'); }},
+    };
+    EXPECT_TRUE(GameRun().Save("before"));
+    for (const auto& [what, damage] : damages)
+    {
+        SCOPED_TRACE(what);
+        Cloud.reset();
+        Platform::Current().Cloud.reset();
+        damage();
+        Cloud = std::make_shared<LocalCloud>(server);
+        Platform::Current().Cloud = Cloud;
+        GameRun run;
+        GameRun::Wait([&] { return GameRun::Await(run.Store->WriteToServerAsync(true)); });
+        EXPECT_EQ(UserData::Parse(Node())->SavedRecords(), (UserData::Records{{"Hero", "before"}}));
+    }
+    EXPECT_TRUE(std::filesystem::exists(server + ".damaged"));
 }
 
 TEST_F(CloudProfileTest, IsClearedHereAndThereAndGoesOnCounting)

@@ -4,9 +4,11 @@
 #include <sys/resource.h>
 
 #include "Engine/Objects/Frames.h"
+#include "Engine/Platform/Device.h"
 #include "Engine/Storage/FolderLock.h"
 #include "Game/Core/Saving/ISavePoint.h"
 #include "Game/Core/Screens/IScreenChange.h"
+#include "Game/Economy/Shop/Store/IPurchaser.h"
 #include "Game/Online/Cloud/DeviceProfile.h"
 #include "Game/Online/Cloud/FirebaseBoothstrap.h"
 #include "Game/Player/Settings/Restart.h"
@@ -101,21 +103,65 @@ TEST_F(SavePointTest, ThePlayerIsToldWhileTheDiskRefuses)
     EXPECT_EQ(Progress(), 1000) << "it was tried again, unasked";
 }
 
-TEST_F(SavePointTest, ANewerNodeIsToldOfAndWaitsForTheNextStart)
+TEST_F(SavePointTest, ThePlayerChoosesWhenAnotherGameIsFoundAndBuysNothingBefore)
 {
+    const auto findGame = [&](int counter, int gold) {
+        const std::string records = UserData::Pack({{"Currency_Gold", std::to_string(gold)}});
+        Cloud().Put(DeviceProfile::DataId(), R"({"c": )" + std::to_string(counter) + R"(, "d": ")" + records + R"("})");
+        FirebaseBoothstrap::Instance()->FirebasePersistentService().WriteToServerAsync(true).Forget();
+        Game.WaitFor("ProfilePopup");
+    };
     Begin();
     Reach(1000);
-    const std::string newer = UserData::Pack({{"Currency_Gold", "7000"}});
-    Cloud().Put(DeviceProfile::DataId(), R"({"c": 1, "d": ")" + newer + R"("})");
-    FirebaseBoothstrap::Instance()->FirebasePersistentService().WriteToServerAsync(false).Forget();
-    Game.WaitFor("SavingNotice/Plate");
-    EXPECT_THAT(Game.Text("SavingNotice"), HasSubstr("Another device"));
-    Game.WaitUntilGone("SavingNotice/Plate", 900);
-    EXPECT_EQ(Progress(), 1000);
-    Game.Quit();
-    Begin();
-    EXPECT_EQ(Gold(), 7000);
+    findGame(100, 7000);
+    Game.Pass(0.5);
+    Game.Back();
+    Game.WaitUntilGone("ProfilePopup");
+    Game.Pass(1.0);
+    EXPECT_FALSE(Game.Has("ProfilePopup")) << "he is not pressed";
+    Get<IPurchaser>().BuyProductID("gems_100");
+    Game.WaitFor("ProfilePopup");
+    EXPECT_FALSE(Game.Has("PurchaseSheet/View"));
+    Game.Tap("Device/Choose");
+    Game.WaitUntil("his game should be sent", [] { return GoldIn(DeviceProfile::DataId()) == "1000"; }, 100000);
+    EXPECT_EQ(FilesNamed("Cloud.replaced-"), 1);
+
+    findGame(200, 8000);
+    Game.Tap("Account/Choose");
+    Game.WaitFor("LoadingScreen");
+    Game.ArriveHome();
+    EXPECT_EQ(Gold(), 8000);
     EXPECT_EQ(FilesNamed("Preferences.replaced-"), 1);
+}
+
+TEST_F(SavePointTest, AGameThatWasBegunWithoutTheCloudLeavesAnOlderOneAlone)
+{
+    const auto beginOffline = [&](int progress) {
+        BeginOffline();
+        Reach(progress);
+        for (int pause = 0; pause < 20; pause++) // its counter overtakes the other one's
+            Engine::Frames::Pause(pause % 2 == 0);
+    };
+    Engine::Platform::Current().Device->HardwareId = "machine";
+    Begin();
+    Reach(7000);
+    const std::string dataId = DeviceProfile::DataId();
+    Game.Quit();
+
+    Game.UseDevice("Anew");
+    Engine::Platform::Current().Device->HardwareId = "machine";
+    beginOffline(500);
+    Cloud().Mood = Engine::CloudMood::Answers;
+    Game.WaitFor("ProfilePopup", 100000);
+    Game.Quit();
+    EXPECT_EQ(GoldIn(dataId), "7000");
+
+    Begin();
+    EXPECT_EQ(Progress(), 500);
+    Game.WaitFor("ProfilePopup");
+    Game.Tap("Device/Choose");
+    Game.WaitUntil("his game should be sent", [&] { return GoldIn(dataId) == "500"; }, 100000);
+    EXPECT_EQ(FilesNamed("Cloud.replaced-"), 1);
 }
 
 TEST_F(SavePointTest, ASaveThatCannotBeOpenedIsLeftAlone)

@@ -46,6 +46,8 @@ TEST_F(SaveRecoveryTest, GoesBackToTheCopyOfTheLastPause)
         {"an emptied record", [] { Store("GameStateData", ""); }},
         {"a record that is null", [] { Store("GameStateData", "null"); }},
         {"the counter", [] { Store("firebaseDataCounter_gvMygD", "many"); }},
+        {"the name of the node", [] { Store("firebaseDataId_gvMygD", "../others"); }},
+        {"the name of the device", [] { Store("firebaseDeviceId_gvMygD", "7"); }},
         {"the file", [] { std::ofstream(SaveFile()) << std::string(5000, 'x'); }},
     };
     BeginOffline();

@@ -3,9 +3,11 @@
 #include "Engine/Objects/Frames.h"
 #include "Engine/Platform/Device.h"
 #include "Engine/Platform/Local/LocalServices.h"
+#include "Engine/Platform/Local/LocalStore.h"
 #include "Engine/UI/Control.h"
 #include "Game/Core/ChannelId.h"
 #include "Game/Core/IAnalyticsService.h"
+#include "Game/Economy/Shop/Store/IPurchaser.h"
 #include "Game/Home/Settings/SettingsPopup.h"
 #include "Game/Online/Cloud/DeviceProfile.h"
 #include "Game/Online/Cloud/FirebaseService.h"
@@ -123,6 +125,78 @@ TEST_F(SignInTest, CarriesAProfileFromDeviceToDevice)
     EXPECT_EQ(GoldIn(desk), "4000");
     EXPECT_EQ(GoldIn(AccountId), "3000");
     EXPECT_EQ(Game.Errors(), 0);
+}
+
+TEST_F(SignInTest, ClosingTheQuestionWhichGameToPlayChangesNeither)
+{
+    Begin();
+    Reach(1000);
+    const std::string account = R"({"c": 9, "d": ")" + UserData::Pack({{"Currency_Gold", "7000"}}) + "\"}";
+    Cloud().Put(AccountId, account);
+    TapAccount();
+    Game.WaitFor("ProfilePopup");
+    Game.Pass(0.5);
+    Game.Back();
+    AwaitButton("Sign in");
+    Game.Quit();
+
+    EXPECT_EQ(Node(AccountId), account);
+    Begin();
+    EXPECT_EQ(Progress(), 1000);
+    EXPECT_EQ(DeviceProfile::DataId(), DeviceProfile::DeviceId());
+    EXPECT_FALSE(Network().IsSignedIn());
+    EXPECT_EQ(Game.Errors(), 0);
+}
+
+TEST_F(SignInTest, TheGameThatHeKeepsStaysThoughTheAccountWasPlayedOnMeanwhile)
+{
+    const auto playElsewhere = [&](int counter) {
+        Cloud().Put(AccountId, R"({"c": )" + std::to_string(counter) + R"(, "d": ")" +
+                                   UserData::Pack({{"Currency_Gold", "7000"}}) + "\"}");
+    };
+    Begin();
+    Reach(1000);
+    playElsewhere(100);
+    TapAccount();
+    Game.WaitFor("ProfilePopup");
+    playElsewhere(5000);
+    const std::string latest = Node(AccountId);
+    Choose("Device");
+    AwaitButton("Sign out");
+    EXPECT_EQ(GoldIn(AccountId), "1000");
+    Game.Quit();
+    Begin();
+    EXPECT_EQ(Progress(), 1000);
+    const std::vector<std::string> files = Engine::DataFolder().List("");
+    EXPECT_TRUE(std::ranges::any_of(files, [&](const std::string& file) {
+        return file.starts_with("Cloud.replaced-") && Engine::DataFolder().ReadText(file) == latest;
+    }));
+}
+
+TEST_F(SignInTest, WhatHeHasPaidForGoesToHisAccountAndToNoOther)
+{
+    const auto gems = [] { return SettingsManager::CurrencySettings().Gems->Value(); };
+    const auto chooseAccount = [&](const std::string& name) {
+        Network().Account = name;
+        Cloud().Put(DeviceProfile::GetMd5(name),
+                    R"({"c": 9, "d": ")" + UserData::Pack({{"Currency_Gems", "7"}, {"Purchase_Transactions", "{}"}}) +
+                        "\"}");
+        TapAccount();
+        Choose("Account");
+        AwaitRestart();
+        Game.Pass(0.5);
+    };
+    Begin();
+    dynamic_cast<Engine::LocalStore&>(*Engine::Platform::Current().Store).Sheet = nullptr;
+    Get<IPurchaser>().BuyProductID("gems_550");
+    Game.Pass(0.5);
+    chooseAccount("his");
+    EXPECT_EQ(gems(), 7 + 550);
+    TapAccount();
+    AwaitButton("Sign in");
+    Game.Back();
+    chooseAccount("his sister's");
+    EXPECT_EQ(gems(), 7);
 }
 
 TEST_F(SignInTest, AnUploadThatSigningOutOvertakesIsNotSent)

@@ -75,7 +75,7 @@ TEST_F(ServicesTest, AreThereInTheirOrder)
     EXPECT_THAT(services,
                 testing::StartsWith(
                     "VardunRemoteConfigService "
-                    "FirebaseService PersistenceManager SavePoint "
+                    "FirebaseService PersistenceManager SavePoint DeliveryService "
                     "DebugTimeService VardunTimeComponentsManager "
                     "MapDataManager MapService MapGateService DungeonService MapPromotionService "
                     // most of them

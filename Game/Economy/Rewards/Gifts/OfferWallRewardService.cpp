@@ -1,8 +1,10 @@
 #include "Game/Economy/Rewards/Gifts/OfferWallRewardService.h"
 
+#include "Engine/Random/Random.h"
 #include "Engine/Types/Describe.h"
 #include "Game/Core/Saving/ISavePoint.h"
 #include "Game/Online/Ads/AdEventRequest.h"
+#include "Game/Online/Cloud/DeliveryService.h"
 #include "Packages/Services/Require.h"
 
 namespace Vardun
@@ -19,8 +21,16 @@ constexpr std::int64_t MostCredits = std::numeric_limits<int>::max();
 
 void OfferWallRewardService::Initialize(Orlamet::IGameContext& context)
 {
-    Require(context.ServiceLocator(), m_Ads, m_SavePoint);
+    Require(context.ServiceLocator(), m_Ads, m_SavePoint, m_Deliveries);
     RegisterToManagerOf(context);
+}
+
+void OfferWallRewardService::OnStart()
+{
+    Load();
+    for (const Delivery& delivery : m_Deliveries->Missing())
+        if (delivery.Credits > 0)
+            Add(delivery);
 }
 
 void OfferWallRewardService::OnLoadSuccessful(OfferwallData data)
@@ -36,15 +46,24 @@ void OfferWallRewardService::SetData(OfferwallData data)
 
 void OfferWallRewardService::CheckOfferWallCredits()
 {
-    m_Ads->GetOfferWallCredits([this](std::int64_t earned, std::int64_t) { AddCredits(earned); }, {});
+    m_Ads->GetOfferWallCredits([this](std::int64_t earned, std::int64_t) { return Earn(earned); }, {});
 }
 
-void OfferWallRewardService::AddCredits(std::int64_t earned)
+/// The other side forgets them when this is true.
+bool OfferWallRewardService::Earn(std::int64_t credits)
 {
-    if (earned <= 0)
-        return;
-    SetData({m_Data.CreditsToAdd + std::min(earned, MostCredits)});
-    m_SavePoint->SaveNow(); // the other side has forgotten them already
+    const Delivery earned{.Id = Engine::Random::NewUuid(), .Credits = std::min(credits, MostCredits)};
+    if (credits <= 0 || !m_Deliveries->Keep(earned))
+        return false;
+    Add(earned);
+    m_SavePoint->SaveNow();
+    return true;
+}
+
+void OfferWallRewardService::Add(const Delivery& earned)
+{
+    m_Deliveries->Remember(earned.Id);
+    SetData({m_Data.CreditsToAdd + earned.Credits});
 }
 
 }

@@ -9,7 +9,9 @@ namespace Vardun
 {
 
 class IAdEventRequest;
+class IDeliveryService;
 class ISavePoint;
+struct Delivery;
 
 /// The saved record.
 struct OfferwallData
@@ -40,7 +42,7 @@ class OfferWallRewardService final : public IOfferWallRewardService,
 public:
     void Initialize(Orlamet::IGameContext& context) override;
     void DeInitialize() override {}
-    void OnStart() override { Load(); }
+    void OnStart() override;
 
     void CheckOfferWallCredits() override;
     std::int64_t GetOfferwallCredits() const override { return m_Data.CreditsToAdd; }
@@ -53,10 +55,12 @@ public:
     std::optional<OfferwallData> OnSave() override { return m_Data; }
 
 private:
-    void AddCredits(std::int64_t earned);
+    bool Earn(std::int64_t credits);
+    void Add(const Delivery& earned);
 
     OfferwallData m_Data;
     IAdEventRequest* m_Ads = nullptr;
+    IDeliveryService* m_Deliveries = nullptr;
     ISavePoint* m_SavePoint = nullptr;
 };
 

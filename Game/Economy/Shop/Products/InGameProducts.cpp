@@ -56,8 +56,10 @@ bool InGameExchangeProduct::TryToPurchaseMany(int multiplier) const
     const RewardAmounts rewards = CurrencyRewardAmount::Of(m_GameRewards);
     for (const auto& reward : rewards)
         reward->Amount = Engine::Saturated(std::int64_t{multiplier} * reward->Amount);
-    AnnounceShopRewards(rewards);
-    return true;
+    if (AnnounceShopRewards(rewards))
+        return true;
+    BuyingCurrency()->Add(static_cast<int>(price));
+    return false;
 }
 
 bool InGameVideoProduct::TryToPurchase() const

@@ -7,6 +7,7 @@
 #include "Game/Economy/Rewards/IVardunRewardService.h"
 #include "Game/Economy/Rewards/RewardMessages.h"
 #include "Game/Progress/Arena/IBattleProgressService.h"
+#include "Packages/Logging/LoggingConfiguration.h"
 #include "Packages/Messages/Messages.h"
 #include "Packages/Services/Guard.h"
 #include "Packages/Services/Require.h"
@@ -30,24 +31,41 @@ RewardAmounts LooseRewardsOf(const GameProduct& product)
     return rewards;
 }
 
-void AnnounceShopRewards(RewardAmounts rewards)
+namespace
 {
-    Orlamet::Messages::Publish(ChannelId::REWARDS_ACQUIRED,
-                               RewardsAcquiredArgs::Create(std::move(rewards), RewardSource::Shop, 0, "Shop"));
+
+/// Listeners may throw after the rewards were claimed; a second claim would give them twice.
+template <class Announcement>
+bool Give(const RewardAmounts& rewards, Announcement announce)
+try
+{
+    announce();
+    return true;
+}
+catch (const std::exception& error)
+{
+    Orlamet::LogOf<BuyAction>().Error("What was bought could not be announced to all: ", error.what());
+    return std::ranges::any_of(rewards, [](const auto& reward) { return reward->Claimed; });
+}
+
+}
+
+bool AnnounceShopRewards(RewardAmounts rewards)
+{
+    return Give(rewards, [&] {
+        Orlamet::Messages::Publish(ChannelId::REWARDS_ACQUIRED,
+                                   RewardsAcquiredArgs::Create(rewards, RewardSource::Shop, 0, "Shop"));
+    });
 }
 
 bool ProcessCurrencyBuyAction::ProcessRewards(const GameProduct&, const GameCurrencyRewards& rewards) const
 {
-    AnnounceShopRewards(CurrencyRewardAmount::Of(rewards));
-    return true;
+    return AnnounceShopRewards(CurrencyRewardAmount::Of(rewards));
 }
 
 bool ProcessCardsAndCurrencyBuyAction::ProcessPurchase(const GameProduct& product) const
 {
-    if (!dynamic_cast<const IGameRewardsProduct*>(&product))
-        return false;
-    AnnounceShopRewards(LooseRewardsOf(product));
-    return true;
+    return dynamic_cast<const IGameRewardsProduct*>(&product) && AnnounceShopRewards(LooseRewardsOf(product));
 }
 
 void ShopChestOpener::Initialize(IVardunGameContext& context)
@@ -60,12 +78,13 @@ bool ShopChestOpener::Open(const RewardChestType* type, const RewardAmounts& add
     const VardunRewardChest* chest = m_Configuration ? m_Configuration->ChestDefinitions()->GetByType(type) : nullptr;
     if (!chest)
         return false;
-    RewardAmounts rewards = m_RewardService->GetRewards(*chest, m_BattleProgress->MaxArenaReached(), additionalRewards);
-    Orlamet::Messages::Publish(
-        ChannelId::REWARDS_ACQUIRED,
-        RewardsAcquiredArgs::Create(std::move(rewards), RewardSource::Chest, chest->Id(), "Shop"));
-    Orlamet::Messages::Publish(ChannelId::CHEST_OPENED, *chest->Chest);
-    return true;
+    const RewardAmounts rewards =
+        m_RewardService->GetRewards(*chest, m_BattleProgress->MaxArenaReached(), additionalRewards);
+    return Give(rewards, [&] {
+        Orlamet::Messages::Publish(ChannelId::REWARDS_ACQUIRED,
+                                   RewardsAcquiredArgs::Create(rewards, RewardSource::Chest, chest->Id(), "Shop"));
+        Orlamet::Messages::Publish(ChannelId::CHEST_OPENED, *chest->Chest);
+    });
 }
 
 }

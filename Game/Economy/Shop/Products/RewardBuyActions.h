@@ -15,7 +15,8 @@ class IVardunRewardService;
 
 /// What a product holds beside a chest, new and not claimed: its currencies above 0, then its cards.
 RewardAmounts LooseRewardsOf(const GameProduct& product);
-void AnnounceShopRewards(RewardAmounts rewards);
+/// Whether they were given. What a listener throws after that is logged, and takes nothing back.
+bool AnnounceShopRewards(RewardAmounts rewards);
 
 /// Every currency, also one of 0.
 class ProcessCurrencyBuyAction final : public ProcessRewardsBuyAction

@@ -36,7 +36,8 @@ public:
     virtual void BuyProduct(const ShopProduct& product) = 0;
     virtual void BuyProductID(std::string_view productId) = 0;
     /// Whether the store has sold it. Then the caller hands it over, before its next wait: no buy action runs, and
-    /// `OnProductBought` is not raised. Only when the caller is gone by then, both happen.
+    /// it raises `OnProductBought` itself (`FireProductBoughtAction`). Only when the caller is gone by then, both
+    /// happen.
     virtual Engine::Task<bool> BuyProductAsync(const ShopProduct& product) = 0;
 };
 

@@ -23,18 +23,14 @@ const std::vector<const ShopProduct*>& PurchaserBase::Products() const
     return ProductConfig->Products;
 }
 
-bool PurchaserBase::ProcessBuy(const Engine::StorePurchase& purchase, Caller*)
+void PurchaserBase::ProcessBuy(const Engine::StorePurchase& purchase, Caller*, bool& isHandedOver)
 {
     const ShopProduct* product = GetProduct(purchase.ProductId);
     if (!product)
-    {
-        LogPaymentWithoutBuy(purchase.ProductId);
-        return false;
-    }
+        return LogPaymentWithoutBuy(purchase.ProductId);
     LogPayment(*product, purchase.Token);
-    const bool isGranted = product->ProcessPurchase();
-    isGranted ? LogPurchaseSucesfull(*product) : LogPurchaseFail(*product);
-    return isGranted;
+    isHandedOver = product->ProcessPurchase();
+    isHandedOver ? LogPurchaseSucesfull(*product) : LogPurchaseFail(*product);
 }
 
 void PurchaserBase::RefuseNotInitialised()

@@ -33,7 +33,7 @@ protected:
     virtual void LogPaymentWithoutBuy(const std::string& productId) {}
 
 private:
-    bool ProcessBuy(const Engine::StorePurchase& purchase, Caller* caller) override;
+    void ProcessBuy(const Engine::StorePurchase& purchase, Caller* caller, bool& isHandedOver) override;
     void RefuseNotInitialised() override;
     void RefuseNotAvailable(const ShopProduct& product) override { LogProductNotFoundOrUnavaliable(product); }
 

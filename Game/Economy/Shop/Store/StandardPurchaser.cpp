@@ -16,12 +16,12 @@ Engine::ProductDefinition StandardPurchaser::DefinitionOf(const ShopProduct& pro
     return definition;
 }
 
-bool StandardPurchaser::ProcessBuy(const Engine::StorePurchase& purchase, Caller* caller)
+void StandardPurchaser::ProcessBuy(const Engine::StorePurchase& purchase, Caller* caller, bool& isHandedOver)
 {
     if (caller)
-        return caller->Complete(true); // it goes on inside this call, and hands the product over
-    const ShopProduct* product = GetProduct(purchase.ProductId);
-    return product && product->ProcessPurchase();
+        isHandedOver = caller->Complete(true); // it goes on inside this call, and hands the product over
+    else if (const ShopProduct* product = GetProduct(purchase.ProductId))
+        isHandedOver = product->ProcessPurchase();
 }
 
 void StandardPurchaser::RefuseNotInitialised()

@@ -20,7 +20,7 @@ public:
 
 private:
     Engine::ProductDefinition DefinitionOf(const ShopProduct& product) const override;
-    bool ProcessBuy(const Engine::StorePurchase& purchase, Caller* caller) override;
+    void ProcessBuy(const Engine::StorePurchase& purchase, Caller* caller, bool& isHandedOver) override;
     void RefuseNotInitialised() override;
     void RefuseNotAvailable(const ShopProduct& product) override;
 

@@ -4,17 +4,16 @@
 #include "Engine/Storage/Digest.h"
 #include "Engine/Storage/Packing.h"
 #include "Engine/Text/Format.h"
-#include "Engine/Types/Describe.h"
+#include "Engine/Types/ValueType.h"
 #include "Game/Core/Saving/ISavePoint.h"
 #include "Game/Economy/Shop/Products/ShopProduct.h"
+#include "Game/Online/Cloud/DeliveryService.h"
+#include "Game/Online/Cloud/IFirebaseDBService.h"
 #include "Packages/Logging/LoggingConfiguration.h"
 #include "Packages/Services/Require.h"
-#include "Packages/Utilities/Collections/Searches.h"
 
 namespace Vardun
 {
-
-ENGINE_TYPE(GrantedPurchases);
 
 namespace
 {
@@ -35,9 +34,24 @@ std::string FailureText(Engine::PurchaseFailureReason reason)
 
 void StoreClient::Join(Orlamet::IGameContext& context)
 {
-    Require(context.ServiceLocator(), m_SavePoint);
-    RegisterToManagerOf(context);
-    Load();
+    Require(context.ServiceLocator(), m_SavePoint, m_Deliveries, m_Cloud);
+    m_Errands.Run(HandOverMissing());
+}
+
+/// The loaded game may be older than a purchase, or another one than it was made in.
+Engine::Task<> StoreClient::HandOverMissing()
+{
+    co_await Engine::NextFrame(); // all services have their records by then
+    for (const Delivery& delivery : m_Deliveries->Missing())
+        try
+        {
+            if (const ShopProduct* product = GetProduct(delivery.Product); product && product->ProcessPurchase())
+                m_Deliveries->Remember(delivery.Id);
+        }
+        catch (const std::exception& error)
+        {
+            StoreLog().Error("A missing purchase cannot be handed over: ", error.what());
+        }
 }
 
 const ShopProduct* StoreClient::GetProduct(std::string_view productId) const
@@ -74,6 +88,7 @@ void StoreClient::CloseStore()
 {
     if (const auto store = std::exchange(m_Store, nullptr))
         store->Close();
+    m_Errands.Drop();
     m_Catalogue.reset();
     m_IsOpening = false;
     m_Order.reset();
@@ -120,6 +135,11 @@ bool StoreClient::ProcessBuyRequest(const ShopProduct& product, std::weak_ptr<Ca
         Engine::Logger::Plain().Info("Please wait, purchase in progress");
     else if (!offered || !offered->IsAvailable)
         RefuseNotAvailable(product);
+    else if (m_Cloud->HasOtherGame()) // this one may soon be gone
+    {
+        OnPurchaseProcessingFail(product, FailureText(Engine::PurchaseFailureReason::UserCancelled));
+        m_Cloud->ChooseGame().Forget();
+    }
     else
     {
         StoreLog().Debug("Purchasing product asychronously: '", offered->Id, "'");
@@ -153,25 +173,26 @@ Engine::PurchaseProcessingResult StoreClient::ProcessPurchase(const Engine::Stor
     }
 
     const std::string transaction = Engine::ToHex(Engine::Sha256(Engine::BytesOf(purchase.Token)));
-    if (!Orlamet::Contains(m_Granted.Transactions, transaction))
+    if (!m_Deliveries->WasHandedOver(transaction))
     {
-        const std::shared_ptr<Caller> caller = EndOrder(purchase.ProductId);
-        const bool isGranted = Grant(purchase, caller.get());
-        if (caller)
-            caller->Complete(isGranted);
-        if (!isGranted)
+        if (!Grant(purchase))
             return Pending;
-        m_Granted.Transactions.push_back(transaction);
+        m_Deliveries->Remember(transaction);
     }
-    return m_SavePoint->SaveNow() ? Complete : Pending;
+    const bool isKept =
+        m_SavePoint->SaveNow() && m_Deliveries->Keep({.Id = transaction, .Product = purchase.ProductId});
+    return isKept ? Complete : Pending;
 }
 
-bool StoreClient::Grant(const Engine::StorePurchase& purchase, Caller* caller)
+bool StoreClient::Grant(const Engine::StorePurchase& purchase)
 {
+    const std::shared_ptr<Caller> caller = EndOrder(purchase.ProductId);
+    const ShopProduct* product = GetProduct(purchase.ProductId);
+    bool isHandedOver = false;
     try
     {
         // One of an earlier run may come before the player has seen the product.
-        if (const ShopProduct* product = GetProduct(purchase.ProductId); product && !product->Available())
+        if (product && !product->Available())
             product->Init(*this);
 
         const Engine::StoreProduct* offered = GetProductInfo(purchase.ProductId);
@@ -179,13 +200,17 @@ bool StoreClient::Grant(const Engine::StorePurchase& purchase, Caller* caller)
         sold.TransactionId = purchase.Token;
         sold.Receipt = purchase.Receipt;
         OnPurchaseCompleted.CallStrictly(sold, purchase.Token);
-        return ProcessBuy(purchase, caller);
+        ProcessBuy(purchase, caller.get(), isHandedOver);
     }
     catch (const std::exception& error)
     {
         StoreLog().Error("Purchase failed with exception ", error.what());
-        return false;
+        if (product && !isHandedOver)
+            OnPurchaseProcessingFail(*product, FailureText(Engine::PurchaseFailureReason::Unknown));
     }
+    if (caller)
+        caller->Complete(isHandedOver);
+    return isHandedOver;
 }
 
 void StoreClient::OnPurchaseFailed(const std::string& productId, Engine::PurchaseFailureReason reason)

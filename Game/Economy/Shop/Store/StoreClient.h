@@ -2,26 +2,22 @@
 
 #include <optional>
 
+#include "Engine/Tasks/TaskScope.h"
 #include "Engine/Tasks/TaskSource.h"
 #include "Game/Economy/Shop/Store/IPurchaser.h"
-#include "Packages/Persistence/PersistentObjectBase.h"
+#include "Packages/Services/IGameContext.h"
 
 namespace Vardun
 {
 
+class IDeliveryService;
+class IFirebaseDBService;
 class ISavePoint;
 
-/// The saved record.
-struct GrantedPurchases
-{
-    std::vector<std::string> Transactions; // the digests of their tokens
-
-    BOOST_DESCRIBE_CLASS(GrantedPurchases, (), (Transactions), (), ())
-};
-
-/// What all purchasers share. A purchase that the store reports is checked, handed over, remembered and saved, and only
-/// then confirmed: wherever the game is killed, the store reports it again or the player has it.
-class StoreClient : public IPurchaser, public Orlamet::PersistentObjectBase<GrantedPurchases>, Engine::StoreListener
+/// What all purchasers share. A purchase that the store reports is checked, handed over, remembered, saved and kept as
+/// a delivery, and only then confirmed: wherever the game is killed, the store reports it again or the player has it.
+/// When the loaded game lacks it, it is handed over again.
+class StoreClient : public IPurchaser, Engine::StoreListener
 {
 public:
     ~StoreClient() override { CloseStore(); }
@@ -37,11 +33,6 @@ public:
     void BuyProductID(std::string_view productId) override;
     Engine::Task<bool> BuyProductAsync(const ShopProduct& product) override;
 
-    std::string Key() const override { return "Purchase_Transactions"; }
-    void OnLoadSuccessful(GrantedPurchases granted) override { m_Granted = std::move(granted); }
-    void OnLoadUnSuccessful() override { m_Granted = {}; }
-    std::optional<GrantedPurchases> OnSave() override { return m_Granted; }
-
 protected:
     /// Whoever awaits `BuyProductAsync`.
     using Caller = Engine::TaskSource<bool>;
@@ -51,8 +42,9 @@ protected:
     void CloseStore();
 
     virtual Engine::ProductDefinition DefinitionOf(const ShopProduct& product) const;
-    /// Hands a genuine, new purchase over. The caller is none when nobody waits for it.
-    virtual bool ProcessBuy(const Engine::StorePurchase& purchase, Caller* caller) = 0;
+    /// Hands a genuine, new purchase over, and says so at once: what it throws after that takes nothing back. The
+    /// caller is none when nobody waits for it.
+    virtual void ProcessBuy(const Engine::StorePurchase& purchase, Caller* caller, bool& isHandedOver) = 0;
     virtual void RefuseNotInitialised() = 0;
     virtual void RefuseNotAvailable(const ShopProduct& product) = 0;
     virtual void OnPurchaseProcessingFail(const ShopProduct& product, const std::string& reason);
@@ -70,7 +62,8 @@ private:
     bool ProcessBuyRequest(const ShopProduct& product, std::weak_ptr<Caller> caller);
     /// Ends the order if it is for this product, and gives whoever still waits for it.
     std::shared_ptr<Caller> EndOrder(const std::string& productId);
-    bool Grant(const Engine::StorePurchase& purchase, Caller* caller);
+    bool Grant(const Engine::StorePurchase& purchase);
+    Engine::Task<> HandOverMissing();
 
     void OnInitialized(std::vector<Engine::StoreProduct> catalogue) override;
     void OnInitializeFailed(Engine::InitializationFailureReason reason, const std::string& message) override;
@@ -80,8 +73,10 @@ private:
     std::optional<std::vector<Engine::StoreProduct>> m_Catalogue;
     bool m_IsOpening = false;
     std::optional<Order> m_Order;
-    GrantedPurchases m_Granted;
     ISavePoint* m_SavePoint = nullptr;
+    IDeliveryService* m_Deliveries = nullptr;
+    IFirebaseDBService* m_Cloud = nullptr;
+    Engine::TaskScope m_Errands;
 };
 
 }
