@@ -15,13 +15,13 @@ namespace Vardun
 
 struct ProfileScreenData
 {
-    std::string NewProfileDesc;     // the account's
+    std::string NewProfileDesc;     // the cloud's
     std::string CurrentProfileDesc; // the device's
     std::function<void()> LoadAction;
     std::function<void()> KeepAction;
 };
 
-/// An account that is being linked has a profile of its own: the player chooses which of the two goes on.
+/// The cloud has a profile that this device's does not come from: the player chooses which of the two goes on.
 class ProfilePopup final : public Orlamet::ScreenView<ProfilePopup, ProfileScreenData>
 {
 public:

@@ -143,6 +143,7 @@ TEST_F(GiftTest, VideosComeBackAndCreditsAddUp)
         earned = credits;
         Service<IOfferWallRewardService>().CheckOfferWallCredits();
     }
+    Game.Step();
     Game.Kill();
 
     Begin();

@@ -24,14 +24,23 @@ protected:
     static int Gems() { return SettingsManager::CurrencySettings().Gems->Value(); }
     static std::int64_t Credits() { return Get<IOfferWallRewardService>().GetOfferwallCredits(); }
 
-    void BuyAndEarn()
+    void Buy()
     {
-        const int before = Gems();
         dynamic_cast<Engine::LocalStore&>(*Engine::Platform::Current().Store).Sheet = nullptr;
         Get<IPurchaser>().BuyProductID("gems_550");
+        Game.Pass(0.5);
+    }
+    void Earn()
+    {
         Engine::LocalOfferwall::Complete("errand", Earned);
         Get<IOfferWallRewardService>().CheckOfferWallCredits();
         Game.Pass(0.5);
+    }
+    void BuyAndEarn()
+    {
+        const int before = Gems();
+        Buy();
+        Earn();
         ASSERT_EQ(Gems(), before + Bought);
         ASSERT_EQ(Credits(), Earned);
         ASSERT_TRUE(Engine::LocalStore::ReadBooks().Sales.at(0).IsConfirmed);
@@ -82,6 +91,27 @@ TEST_F(DeliveryTest, WhatWasPaidForOutlivesWhateverBefallsTheGame)
             Game.Kill();
         }
     }
+}
+
+TEST_F(DeliveryTest, WhatTheDiskRefusesIsNotConfirmed)
+{
+    Begin();
+    const int before = Gems();
+    ASSERT_TRUE(Engine::DataFolder().MakeFolder("Deliveries.json")); // no file can take its place
+    Buy();
+    Earn();
+    EXPECT_FALSE(Engine::LocalStore::ReadBooks().Sales.at(0).IsConfirmed);
+    EXPECT_EQ(Engine::LocalOfferwall::Balance(), Earned);
+    Game.Kill();
+
+    Engine::DataFolder().DeleteFolder("Deliveries.json");
+    Begin();
+    Game.Pass(0.5);
+    Get<IOfferWallRewardService>().CheckOfferWallCredits();
+    Game.Pass(0.5);
+    EXPECT_TRUE(Engine::LocalStore::ReadBooks().Sales.at(0).IsConfirmed);
+    EXPECT_EQ(Gems(), before + Bought);
+    EXPECT_EQ(Credits(), Earned);
 }
 
 TEST_F(DeliveryTest, AGameThatIsBegunAnewOnPurposeGetsNothingBack)

@@ -2,7 +2,6 @@
 
 #include "Engine/Random/Random.h"
 #include "Engine/Types/Describe.h"
-#include "Game/Core/Saving/ISavePoint.h"
 #include "Game/Online/Ads/AdEventRequest.h"
 #include "Game/Online/Cloud/DeliveryService.h"
 #include "Packages/Services/Require.h"
@@ -21,7 +20,7 @@ constexpr std::int64_t MostCredits = std::numeric_limits<int>::max();
 
 void OfferWallRewardService::Initialize(Orlamet::IGameContext& context)
 {
-    Require(context.ServiceLocator(), m_Ads, m_SavePoint, m_Deliveries);
+    Require(context.ServiceLocator(), m_Ads, m_Deliveries);
     RegisterToManagerOf(context);
 }
 
@@ -56,7 +55,6 @@ bool OfferWallRewardService::Earn(std::int64_t credits)
     if (credits <= 0 || !m_Deliveries->Keep(earned))
         return false;
     Add(earned);
-    m_SavePoint->SaveNow();
     return true;
 }
 

@@ -10,7 +10,6 @@ namespace Vardun
 
 class IAdEventRequest;
 class IDeliveryService;
-class ISavePoint;
 struct Delivery;
 
 /// The saved record.
@@ -61,7 +60,6 @@ private:
     OfferwallData m_Data;
     IAdEventRequest* m_Ads = nullptr;
     IDeliveryService* m_Deliveries = nullptr;
-    ISavePoint* m_SavePoint = nullptr;
 };
 
 }
