@@ -28,10 +28,15 @@ bool LinesFile::Open()
     m_FullPath = DataFolder().FullPath(m_Path).value_or("");
     std::error_code error;
     std::filesystem::create_directories(std::filesystem::path(m_FullPath).parent_path(), error);
-    m_File.reset(std::fopen(m_FullPath.c_str(), "ae"));
+    if (!error)
+        m_File.reset(std::fopen(m_FullPath.c_str(), "ae"));
+    else
+        errno = error.value();
+    if (!m_File)
+        return false;
     const std::uintmax_t size = std::filesystem::file_size(m_FullPath, error);
     m_Bytes = error ? 0 : size;
-    return m_File != nullptr;
+    return true;
 }
 
 bool LinesFile::BeginAnew()

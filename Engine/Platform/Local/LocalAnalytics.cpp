@@ -44,7 +44,8 @@ void AnalyticsJournal::Write(const std::string& event, const AnalyticsParameters
     ThrowIfFailing();
     JsonValue::Members line{{"time", DateTime::UtcNow().Text()}, {"user", m_UserId}, {"event", event}};
     line.emplace_back("parameters", JsonOf(parameters));
-    if (!m_File.Append(Json::Write(JsonValue(std::move(line)))))
+    const bool wasWritten = std::exchange(m_IsWritten, m_File.Append(Json::Write(JsonValue(std::move(line)))));
+    if (!m_IsWritten && wasWritten) // of several failures in a row only the first is told
         throw PlatformError(std::string("The event cannot be written down: ") + std::strerror(errno));
 }
 

@@ -27,6 +27,7 @@ private:
     void ThrowIfFailing() const;
 
     LinesFile m_File;
+    bool m_IsWritten = true; // the last event
     std::string m_UserId;
 };
 

@@ -209,9 +209,18 @@ void Monkey::LookAway()
     Frames::Step(0.0, seconds);
 }
 
+/// By minutes or by years. Now and then the battery is empty, and the device begins in 1970 until he sets it right.
 void Monkey::SetTheClock()
 {
-    const float hours = std::pow(10.0f, m_Random.Range(-1.0f, 3.5f)) * (m_Random.Range(0, 5) == 0 ? -1.0f : 1.0f);
+    if (m_LostTime || m_Random.Range(0, 10) == 0)
+    {
+        Note(m_LostTime ? "sets the clock right" : "has an empty battery");
+        const DateTime lost = DateTime::Now();
+        m_Game.SetClock(m_LostTime.value_or(DateTime(1970, 1, 1)));
+        m_LostTime = m_LostTime ? std::nullopt : std::optional(lost);
+        return;
+    }
+    const float hours = std::pow(10.0f, m_Random.Range(-1.0f, 5.0f)) * (m_Random.Range(0, 5) == 0 ? -1.0f : 1.0f);
     Note(Format("moves the clock by {0} h", hours));
     m_Game.SetClock(DateTime::Now() + TimeSpan::FromHours(hours));
 }

@@ -67,6 +67,7 @@ private:
     std::vector<Habit> m_Habits;
     std::map<std::string, std::map<std::string, int>> m_Tries; // by the top screen, and the path of the control
     std::map<std::string, int> m_Screens;
+    std::optional<Engine::DateTime> m_LostTime; // while the device does not know it
     std::deque<std::string> m_Story;
 };
 

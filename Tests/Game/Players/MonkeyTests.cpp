@@ -58,5 +58,5 @@ TEST_P(MonkeyTest, BreaksNothing)
     EXPECT_GE(Player.Screens().size(), 3U) << "he should get around";
 }
 
-INSTANTIATE_TEST_SUITE_P(Seed, MonkeyTest, testing::Range(0, IsThorough() ? 100 : 3),
+INSTANTIATE_TEST_SUITE_P(Seed, MonkeyTest, testing::Range(0, IsThorough() ? 500 : 3),
                          testing::PrintToStringParamName());
