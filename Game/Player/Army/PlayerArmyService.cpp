@@ -78,11 +78,14 @@ void PlayerArmyService::MigrateFromPlayerData(const PlayerDetailsDataV1& old)
     Save();
 }
 
-void PlayerArmyService::Flush()
+void PlayerArmyService::Flush(const CardUnitStack& stack)
 {
-    m_Data.PlayerArmy.clear();
-    for (const std::shared_ptr<CardUnitStack>& stack : m_Army)
-        m_Data.PlayerArmy.push_back({stack->CardTemplate().Id(), stack->Count});
+    const CardStack saved{stack.CardTemplate().Id(), stack.Count};
+    const auto found = std::ranges::find(m_Data.PlayerArmy, saved.CardId, &CardStack::CardId);
+    if (found == m_Data.PlayerArmy.end())
+        m_Data.PlayerArmy.push_back(saved);
+    else
+        *found = saved;
     Save();
 }
 
@@ -103,7 +106,7 @@ void PlayerArmyService::AddStack(std::shared_ptr<CardUnitStack> stack)
     CardUnitStack& own = *m_Army.Find(stack->CardTemplate().Id());
     own.MaxCount = stack->MaxCount;
     RefreshHealCounts(own);
-    Flush();
+    Flush(own);
 }
 
 void PlayerArmyService::ChangeVariant(const VardunUnitCard& card)
@@ -120,14 +123,14 @@ void PlayerArmyService::ChangeStack(const VardunUnitCard& card, int countChange)
         stack->MaxCount = card.CurrentState().Count;
         stack->Count = Engine::SaturatedAdd(stack->Count, countChange);
         RefreshHealCounts(*stack);
+        Flush(*stack);
     }
-    Flush();
 }
 
 void PlayerArmyService::HealUnit(CardUnitStack& stack, int healCount)
 {
     stack.Count = std::max(std::min(Engine::SaturatedAdd(stack.Count, healCount), stack.MaxCount), 0);
-    Flush();
+    Flush(stack);
 }
 
 void PlayerArmyService::HealArmy(const Stacks& stacks)
@@ -198,7 +201,8 @@ void PlayerArmyService::PauseHealing(const CardsPlayerHero& hero)
 void PlayerArmyService::ResumeHealing(const CardsPlayerHero& hero)
 {
     RefreshArmyHeal(hero.Units->Army());
-    Flush();
+    for (const std::shared_ptr<CardUnitStack>& stack : hero.GetArmy())
+        Flush(*stack);
 }
 
 void PlayerArmyService::RefreshArmyHeal(const Stacks& stacks)

@@ -64,7 +64,8 @@ public:
 private:
     static Stacks WoundedOf(const CardsPlayerHero& hero);
     void RestoreStack(const CardStack& saved);
-    void Flush();
+    /// Only this one: others may be in a battle.
+    void Flush(const CardUnitStack& stack);
 
     /// Every wounded stack heals from now on, and no whole one.
     void RefreshArmyHeal(const Stacks& stacks);

@@ -106,6 +106,19 @@ TEST_F(HealingTest, NobodyMendsInBattleOrByAClockSetBack)
     EXPECT_EQ(Well(), 100) << "a battle that never ended holds nobody back";
 }
 
+TEST_F(HealingTest, WhoMendsAtHomeSavesNoLossesOfABattle)
+{
+    BeginInTheArena();
+    Playing::LoseUnits(Dawnwing, 10);
+    Roster().RemoveUnitFromHero(Dawnwing);
+    Army().PauseHealing(Leader());
+    Stack(Halberdier).Count -= 5;
+    Wait(11);
+    EXPECT_EQ(Stacks(), "1:7/12 8:91/100");
+    Restart();
+    EXPECT_EQ(Stacks(), "1:12/12 8:91/100");
+}
+
 TEST_F(HealingTest, GoldHealsAtOnceAndIsNeverPaidOut)
 {
     BeginInTheArena();
