@@ -58,6 +58,7 @@ void Challenge::Finish()
     if (!m_IsRunning)
         return;
     Stop();
+    SaveData(); // with the rewards that its end has paid
     m_ChallengeData->DeleteData(m_ChallengeId);
 }
 

@@ -32,15 +32,31 @@ void ChallengeSimpleJsonRepository::SaveText(const ChallengeSettingId& challenge
     Save();
 }
 
+void ChallengeSimpleJsonRepository::Enter(const ChallengeSettingId& challenge, Engine::DateTime window)
+{
+    const auto ended = std::ranges::find(m_Ended, challenge, &ChallengeUserData::ChallengeId);
+    if (ended != m_Ended.end() && ended->Window == window)
+        SaveText(challenge, ended->SerializedData);
+    else if (GetText(challenge).empty())
+        SaveText(challenge, "");
+    std::ranges::find(m_Entries, challenge, &ChallengeUserData::ChallengeId)->Window = window;
+}
+
 void ChallengeSimpleJsonRepository::DeleteData(const ChallengeSettingId& challenge)
 {
-    if (std::erase_if(m_Entries, [&](const ChallengeUserData& entry) { return entry.ChallengeId == challenge; }))
-        Save();
+    const auto entry = std::ranges::find(m_Entries, challenge, &ChallengeUserData::ChallengeId);
+    if (entry == m_Entries.end())
+        return;
+    std::erase_if(m_Ended, [&](const ChallengeUserData& ended) { return ended.ChallengeId == challenge; });
+    m_Ended.push_back(std::move(*entry));
+    m_Entries.erase(entry);
+    Save();
 }
 
 /// A second entry for a challenge would be a second run, and paid a second time.
 void ChallengeSimpleJsonRepository::OnLoadSuccessful(ChallengesUserDataCollection loaded)
 {
+    m_Ended = std::move(loaded.EndedChallenges);
     m_Entries.clear();
     for (ChallengeUserData& entry : loaded.ActiveChallenges)
         if (std::ranges::find(m_Entries, entry.ChallengeId, &ChallengeUserData::ChallengeId) == m_Entries.end())

@@ -2,6 +2,7 @@
 
 #include "Game/Progress/Challenges/IChallengeDataRepository.h"
 #include "Packages/Persistence/PersistentObjectBase.h"
+#include "Packages/Persistence/SerializableTime.h"
 
 namespace Vardun
 {
@@ -9,19 +10,21 @@ namespace Vardun
 struct ChallengeUserData
 {
     ChallengeSettingId ChallengeId;
-    std::string SerializedData; // JSON
+    std::string SerializedData;           // JSON
+    Orlamet::SerializableDateTime Window; // its beginning
 
-    BOOST_DESCRIBE_CLASS(ChallengeUserData, (), (ChallengeId, SerializedData), (), ())
+    BOOST_DESCRIBE_CLASS(ChallengeUserData, (), (ChallengeId, SerializedData, Window), (), ())
 };
 
 struct ChallengesUserDataCollection
 {
     std::vector<ChallengeUserData> ActiveChallenges; // in the order in which they began
+    std::vector<ChallengeUserData> EndedChallenges;  // the last run of each
 
-    BOOST_DESCRIBE_CLASS(ChallengesUserDataCollection, (), (ActiveChallenges), (), ())
+    BOOST_DESCRIBE_CLASS(ChallengesUserDataCollection, (), (ActiveChallenges, EndedChallenges), (), ())
 };
 
-/// The records of all unfinished runs, as texts inside one saved record.
+/// The records of all runs, as texts inside one saved record.
 class ChallengeSimpleJsonRepository final : public IChallengeDataRepository,
                                             public Orlamet::PersistentObjectBase<ChallengesUserDataCollection>
 {
@@ -29,12 +32,17 @@ public:
     explicit ChallengeSimpleJsonRepository(std::string key) : m_Key(std::move(key)) {}
 
     std::vector<ChallengeSettingId> ActiveChallenges() const;
+    /// For a run in the window that begins there. One that a wrong clock has ended before its time goes on.
+    void Enter(const ChallengeSettingId& challenge, Engine::DateTime window);
     void DeleteData(const ChallengeSettingId& challenge) override;
 
     std::string Key() const override { return m_Key; }
     void OnLoadSuccessful(ChallengesUserDataCollection loaded) override;
-    void OnLoadUnSuccessful() override { m_Entries.clear(); }
-    std::optional<ChallengesUserDataCollection> OnSave() override { return ChallengesUserDataCollection{m_Entries}; }
+    void OnLoadUnSuccessful() override { OnLoadSuccessful({}); }
+    std::optional<ChallengesUserDataCollection> OnSave() override
+    {
+        return ChallengesUserDataCollection{m_Entries, m_Ended};
+    }
 
 private:
     std::string GetText(const ChallengeSettingId& challenge) const override;
@@ -42,6 +50,7 @@ private:
 
     std::string m_Key;
     std::vector<ChallengeUserData> m_Entries;
+    std::vector<ChallengeUserData> m_Ended;
 };
 
 }

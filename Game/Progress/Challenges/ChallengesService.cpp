@@ -108,8 +108,11 @@ void ChallengesService::RestoreRuns()
         const auto entry = std::ranges::find(m_Entries, id, &Entry::Id);
         if (entry == m_Entries.end())
             continue;
+        const bool isOpen = entry->Scheduler->TryToSchedule(m_TimeService->Now());
+        if (isOpen)
+            m_DataRepository.Enter(id, entry->Scheduler->ScheduleDetails().Started);
         RunChallenge(*entry);
-        if (!entry->Scheduler->TryToSchedule(m_TimeService->Now()))
+        if (!isOpen)
             m_Expired.push_back(&*entry);
     }
 }
@@ -165,7 +168,10 @@ void ChallengesService::FollowSchedules()
         }
         // A restored run that is about to be finished keeps its place until the next time.
         else if (!entry.Run && entry.Scheduler->TryToSchedule(now) && IsViable(entry))
+        {
+            m_DataRepository.Enter(entry.Id, entry.Scheduler->ScheduleDetails().Started);
             RunChallenge(entry);
+        }
     FinishExpired();
 }
 

@@ -38,7 +38,7 @@ public:
         SaveText(challenge, Engine::Json::Write(data));
     }
 
-    /// Nothing happens when there is none.
+    /// When the run is over. Nothing happens when there is none.
     virtual void DeleteData(const ChallengeSettingId& challenge) = 0;
 
 protected:

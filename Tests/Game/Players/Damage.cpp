@@ -29,14 +29,15 @@ void Walk(Value& value, const std::string& path, const Visitor& visit)
 }
 
 /// Times are counted in 64 bits, all else in 32.
-bool IsTime(const Value& number)
-{
-    return std::abs(number.get<double>()) > std::numeric_limits<int>::max();
-}
-
 std::int64_t LargestLike(const Value& number)
 {
-    return IsTime(number) ? std::numeric_limits<std::int64_t>::max() : std::numeric_limits<int>::max();
+    constexpr std::int64_t LargestInt = std::numeric_limits<int>::max();
+    return std::abs(number.get<double>()) > LargestInt ? std::numeric_limits<std::int64_t>::max() : LargestInt;
+}
+
+bool IsDate(const Value& number)
+{
+    return number.get<double>() > static_cast<double>(Engine::DateTime(1900, 1, 1).Ticks());
 }
 
 Value DamagedNumber(const Value& number, Damage damage)
@@ -48,7 +49,7 @@ Value DamagedNumber(const Value& number, Damage damage)
     case Damage::Huge:
         return LargestLike(number);
     case Damage::Latest:
-        return IsTime(number) ? Value(Engine::DateTime::LastTick) : number;
+        return IsDate(number) ? Value(Engine::DateTime::LastTick) : number;
     case Damage::Negative:
         return -LargestLike(number) - 1;
     case Damage::Zero:
@@ -60,10 +61,10 @@ Value DamagedNumber(const Value& number, Damage damage)
 
 std::string DamagedText(const std::string& text, Damage damage)
 {
-    const bool isDate = text.size() > 10 && text[4] == '-' && text[10] == 'T';
-    if (isDate && (damage == Damage::Huge || damage == Damage::Latest || damage == Damage::Negative))
+    const bool isDateText = text.size() > 10 && text[4] == '-' && text[10] == 'T';
+    if (isDateText && (damage == Damage::Huge || damage == Damage::Latest || damage == Damage::Negative))
         return damage != Damage::Negative ? "9999-12-31T23:59:59" : "0001-01-01T00:00:00";
-    return damage == Damage::UnknownIds && !isDate && !text.starts_with('{') ? "Nonsense" : text;
+    return damage == Damage::UnknownIds && !isDateText && !text.starts_with('{') ? "Nonsense" : text;
 }
 
 }

@@ -87,7 +87,7 @@ protected:
                             .InteractableId = 4});
         Service<IMapGateService>().AddKey(GateKeyType::Treasure, 1);
         const CardsPlayerHero& hero = *Service<IPlayerVardun>().PlayerHero();
-        Playing::LoseUnits((*hero.Units->begin())->CardTemplate().Id(), 5);
+        Playing::LoseUnits(hero.Units->Army().front()->CardTemplate().Id(), 5);
         Service<IPlayerArmy>().PauseHealing(hero); // in the middle of a battle
     }
 
@@ -244,11 +244,12 @@ TEST_P(DamagedFieldTest, LetsTheGameGoOn)
                 text = Damaged(text, GetParam(), field);
                 round.Fields += " " + key + field;
             }
+    ASSERT_FALSE(rounds.front().Damaged.empty());
     for (const Round& round : rounds | std::views::drop(IsThorough() ? 0 : rounds.size() - 1))
     {
         SCOPED_TRACE(round.Fields);
-        ASSERT_FALSE(round.Damaged.empty());
-        TryTogether(round.Damaged);
+        if (!round.Damaged.empty()) // there are fewer dates than numbers
+            TryTogether(round.Damaged);
     }
 }
 

@@ -15,6 +15,7 @@
 using namespace Engine;
 using namespace Vardun;
 using Playing::Service;
+using testing::Contains;
 using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
@@ -41,7 +42,16 @@ protected:
 class ChallengeScheduleTest : public ChallengeTest
 {
 protected:
-    static std::string SavedRecord() { return Service<Orlamet::IPersistentService>().GetData("Challenges"); }
+    /// The names of the runs that a start would take up again.
+    static Names SavedRuns()
+    {
+        Names names;
+        const auto record =
+            Json::Read<ChallengesUserDataCollection>(Service<Orlamet::IPersistentService>().GetData("Challenges"));
+        for (const ChallengeUserData& run : record->ActiveChallenges)
+            names.push_back(run.ChallengeId.ToString());
+        return names;
+    }
 };
 
 }
@@ -180,7 +190,7 @@ TEST_F(ChallengeScheduleTest, ARunKeepsItsArenaAndIsDeadOnceItHasEnded)
     EXPECT_FALSE(run->Rewards().HaveUnclaimedRewards() || run->Rewards().ClaimReward(1));
     run->Rewards().ClaimAllRewards();
     EXPECT_EQ(Paid.size(), 1u);
-    EXPECT_THAT(SavedRecord(), Not(HasSubstr("OpenPurse")));
+    EXPECT_THAT(SavedRuns(), Not(Contains("OpenPurse")));
 
     // Nor does one outlive its service; but that one's record stays.
     GoTo(TuesdayOf(14));
@@ -189,7 +199,7 @@ TEST_F(ChallengeScheduleTest, ARunKeepsItsArenaAndIsDeadOnceItHasEnded)
     Playing::Currencies().Gold->Add(-10);
     EXPECT_EQ(next->CurrentPoints(), 0);
     EXPECT_THAT(Running(), IsEmpty());
-    EXPECT_THAT(SavedRecord(), HasSubstr("OpenPurse"));
+    EXPECT_THAT(SavedRuns(), Contains("OpenPurse"));
 }
 
 TEST_F(ChallengeScheduleTest, WaitForTheirArenaAndTheirConditions)
@@ -228,6 +238,22 @@ TEST_F(ChallengeScheduleTest, WaitForTheirArenaAndTheirConditions)
     EXPECT_THAT(Running(), ElementsAre("LidsOff"));
 }
 
+TEST_F(ChallengeScheduleTest, ARunGoesOnAfterAWrongClockAndPaysNothingTwice)
+{
+    BeginIn(0);
+    RunOf("NightSchool")->OnPointsChange(RunOf("NightSchool")->Rewards().GetRewardStepPointsNeeded(1));
+    const int points = RunOf("NightSchool")->CurrentPoints();
+    for (const DateTime clock : {TuesdayOf(-1), TuesdayOf(0), TuesdayOf(500), TuesdayOf(0)})
+    {
+        Game.Quit();
+        Game.SetClock(clock);
+        Start();
+        GoTo(clock);
+    }
+    EXPECT_EQ(RunOf("NightSchool")->CurrentPoints(), points);
+    EXPECT_EQ(Paid.size(), 1u);
+}
+
 TEST_F(ChallengeScheduleTest, TheNextOneIsAnnouncedAfterEveryVisit)
 {
     BeginIn(0);
@@ -262,8 +288,7 @@ TEST_F(ChallengeScheduleTest, OddRecordsPayNothingTwiceAndStopNothing)
     ASSERT_EQ(Paid.size(), 1u);
     ASSERT_EQ(Paid[0].Rewards.size(), 1u);
     EXPECT_EQ(TextOf(*Paid[0].Rewards[0]), "1100 Gold");
-    EXPECT_THAT(SavedRecord(), HasSubstr(R"({"ChallengeId":{"m_SettingsID":"Forgotten"},"SerializedData":"{}"})"));
-    EXPECT_THAT(SavedRecord(), Not(HasSubstr("LidsOff")));
+    EXPECT_THAT(SavedRuns(), testing::UnorderedElementsAre("Forgotten", "NightSchool", "WeekOfTheLists"));
 }
 
 TEST(ChallengeConditionTest, MapsCountByTheirAverage)
