@@ -6,6 +6,7 @@
 #include "Game/Map/State/MapDataManager.h"
 #include "Game/Map/State/MapGateService.h"
 #include "Game/Map/State/MapService.h"
+#include "Game/Map/Story/Storyteller.h"
 
 ENGINE_TYPE(Vardun::MapServicesInstaller);
 
@@ -17,6 +18,7 @@ void MapServicesInstaller::RegisterServices(IVardunGameContext& context)
     MapDataManager& data = Install<MapDataManager>(context, SettingsManager::Maps());
     Install<MapService>(context, SettingsManager::Maps(), data);
     Install<MapGateService>(context);
+    Install<Storyteller>(context, data);
     Install<DungeonService>(context, SettingsManager::Dungeons());
     Install<MapPromotionService>(context, SettingsManager::MapPromotions(), SettingsManager::Dungeons());
 }

@@ -19,6 +19,7 @@
 #include "Game/Home/Settings/SignInInfoPopup.h"
 #include "Game/Map/Screens/MapScreen.h"
 #include "Game/Map/State/MapConditions.h"
+#include "Game/Map/Story/TellStoryCommand.h"
 #include "Game/Online/Ads/ShowInterstitialCommand.h"
 #include "Game/Online/Cloud/HavePreviousSignInInfo.h"
 #include "Game/Online/Cloud/Screens/ShowPendingClearCommand.h"
@@ -101,6 +102,11 @@ CommandTable::Rows CommandTable::GetBasicCommands() const
     rows.push_back(Run<ShowRewardsGainCommand>(
         1100, Moments{RewardAcquired, EnterMainScreen, EnterMapScreen, EnterCardScreen},
         AllOf(If<HasRewardsToProcess>(Rewards), ConditionTopScreenView::IsNot<CombatFinishedPopup>()), Rewards));
+
+    // What is said on a map: before any lesson, and never between a reward and the player.
+    rows.push_back(Run<TellStoryCommand>(
+        500, Moments{EnterMapScreen, MapObjectExhausted},
+        AllOf(If<HasStoryToTell>(), If<AllRewardsAreShown>(Rewards), ConditionTopScreenView::Is<MapScreen>())));
 
     // Special offers and the plea for a rating.
     rows.push_back(Run<ShopSpecialOfferCommand>(50, Moments{EnterMainScreen},

@@ -4,6 +4,7 @@
 #include "Game/Battle/Setup/BattleEnvironmentSetup.h"
 #include "Game/Economy/Rewards/Chests/VardunRewardChest.h"
 #include "Game/Map/Settings/MapInteractablesSettings.h"
+#include "Game/Map/Story/MapStory.h"
 
 namespace Vardun
 {

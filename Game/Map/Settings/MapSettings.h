@@ -13,6 +13,7 @@ namespace Vardun
 
 class BattleEnvironmentSetup;
 class MapInteractablesSettings;
+class MapStory;
 class VardunRewardChest;
 
 /// A chest for having done so much of a map.
@@ -55,6 +56,7 @@ public:
     const MapProgressRewards* ProgressRewards = nullptr;
     MapAdditionalSettings AdditionalSettings;
     std::vector<int> Dungeons; // whose entrances lie on it
+    const MapStory* Story = nullptr;
 
     /// As the player reads it.
     std::string Name() const { return m_Name.GetTranslation(); }
@@ -71,7 +73,7 @@ private:
 
     BOOST_DESCRIBE_CLASS(MapSettings, (Engine::Asset),
                          (Id, SceneName, Land, MapRank, Graphic, Hidden, IsMovementRestricted, BattleEnvironment,
-                          ProgressRewards, AdditionalSettings, Dungeons),
+                          ProgressRewards, AdditionalSettings, Dungeons, Story),
                          (), (m_Name, m_InteractableSettings))
 };
 

@@ -6,6 +6,8 @@
 #include <boost/describe/class.hpp>
 #include <glm/vec2.hpp>
 
+#include "Game/Map/Story/StoryMoment.h"
+
 namespace Vardun
 {
 
@@ -21,6 +23,7 @@ public:
     std::optional<glm::vec2> PlayerPosition;
     std::uint32_t FogStamp = 0; // tells the fog file of this state from any other
     int Land = 1;               // that of the `MapSettings` when the map was begun
+    std::vector<StoryMoment> StoryTold;
 
     /// From 0 to 1.
     float Progress() const
@@ -33,11 +36,12 @@ public:
     }
     bool IsActive(int interactableId) const { return std::ranges::count(ActiveInteractables, interactableId) > 0; }
     bool IsClaimed(int rewardIndex) const { return std::ranges::count(ProgressRewardsClaimed, rewardIndex) > 0; }
+    bool WasTold(StoryMoment moment) const { return std::ranges::count(StoryTold, moment) > 0; }
 
 private:
     BOOST_DESCRIBE_CLASS(MapData, (),
                          (MapId, ProgresInteractablesCount, ProgressIgnore, ActiveInteractables, ProgressRewardsClaimed,
-                          PlayerPosition, FogStamp, Land),
+                          PlayerPosition, FogStamp, Land, StoryTold),
                          (), ())
 };
 

@@ -12,7 +12,7 @@ namespace Vardun
 
 class MapSettingsCollection;
 
-/// Keeps the record of the maps. Only the map service changes it.
+/// Keeps the record of the maps. Only the map service and the storyteller change it.
 class MapDataManager final : public IMapDataManager,
                              public Orlamet::PersistentObjectBase<MapsData>,
                              public Orlamet::IInitializable<Orlamet::IGameContext>,

@@ -25,9 +25,7 @@ protected:
         Game.Start();
         Game.WaitFor("BattleScreen");
         for (const int id : {1, 2, 101})
-            Engine::Json::ReadInto(R"({"SceneName": "Range", "m_InteractableSettings": "Settings/RangeInteractables",
-                                       "IsMovementRestricted": false})",
-                                   Settings(id));
+            Replace(id, "Range");
     }
     /// The frame before has reached the disk, and nothing more does.
     void KillAndRestart()

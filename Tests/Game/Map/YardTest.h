@@ -31,10 +31,16 @@ protected:
         Engine::Content::AddFolder(Engine::ContentFolder().Root() + "/../Tests/Content"); // an end forgets it
         Game.Start();
         Game.ArriveHome();
-        for (const int id : {1, 2})
-            Engine::Json::ReadInto(R"({"SceneName": "Yard", "m_InteractableSettings": "Settings/YardInteractables",
-                                       "IsMovementRestricted": false})",
-                                   Settings(id));
+        Replace(1, "Yard");
+        Replace(2, "Yard");
+    }
+    /// By a small map, where everybody may walk and nobody speaks.
+    static void Replace(int id, const std::string& scene)
+    {
+        const char* form = R"({{"SceneName": "{0}", "m_InteractableSettings": "Settings/{0}Interactables",
+                               "IsMovementRestricted": false}})";
+        Engine::Json::ReadInto(Engine::Format(form, scene), Settings(id));
+        Settings(id).Story = nullptr;
     }
     static MapSettings& Settings(int id) { return const_cast<MapSettings&>(*SettingsManager::Maps().TryGet(id)); }
     static IMapService& Maps() { return Playing::Service<IMapService>(); }

@@ -132,7 +132,10 @@ void Tour::Maps()
     See("Village", "MapScreen", "Bottom/Recenter");
     m_Hands.GoHome();
 
-    See("Harbours", "MapScreen", [] { ShowMap(3); });
+    See("Harbours", "MapScreen", [this] {
+        ShowMap(3);
+        m_Hands.Settle();
+    });
     Explorer explorer(m_Hands);
     explorer.Daring = 0.0f;
     explorer.Explore(3);

@@ -111,6 +111,7 @@ TEST_F(MapTutorial, TheFirstRefillOfMovementPointsIsFreeAndTheNextIsNot)
 {
     Playing::Service<ITutorialManager>().CompleteTutorial(Beginning::EntryTutorial);
     Screens().Close(MapScreen::ID);
+    Settings(2).Story = nullptr;
     Enter({.MapSetup = MapLoadSetup{.MapId = 2}});
     Beginning::IsSkipped = false;
     const auto& movement = Playing::Service<IPlayerMapMovementPointsService>();
@@ -225,6 +226,7 @@ TEST_F(MapTutorial, ElsewhereTheFirstDungeonIsNotShownAndAHiddenBarComesBack)
     Playing::Service<IDungeonService>().SetDungeonAccessible(FirstMap::DungeonId);
     Playing::ReachArena(1);
     Screens().Close(MapScreen::ID);
+    Settings(2).Story = nullptr;
     MapScreenData withoutBar{.MapSetup = MapLoadSetup{.MapId = 2}};
     withoutBar.Navigation = false;
     Enter(withoutBar);

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "Game/Core/Screens/CharacterDialog.h"
+#include "Game/Map/Story/StoryMoment.h"
+
+namespace Vardun
+{
+
+struct StoryScene : CharacterDialogData
+{
+    StoryMoment Moment{};
+
+    BOOST_DESCRIBE_CLASS(StoryScene, (CharacterDialogData), (Moment), (), ())
+};
+
+/// All that is said on a map. Scenes of one moment follow each other.
+class MapStory final : public Engine::Asset
+{
+public:
+    std::vector<StoryScene> Scenes;
+
+private:
+    BOOST_DESCRIBE_CLASS(MapStory, (Engine::Asset), (Scenes), (), ())
+};
+
+}

@@ -1,0 +1,55 @@
+#include "Game/Map/Story/Storyteller.h"
+
+#include "Engine/Types/Describe.h"
+#include "Game/Core/Screens/CharacterDialogPopup.h"
+#include "Game/Core/Screens/IScreenHolderLocator.h"
+#include "Game/Map/Settings/MapInteractablesSettings.h"
+#include "Game/Map/State/IMapService.h"
+#include "Game/Map/State/MapDataManager.h"
+#include "Game/Map/Story/MapStory.h"
+#include "Packages/Services/Require.h"
+
+namespace Vardun
+{
+
+ENGINE_TYPE(StoryScene);
+ENGINE_TYPE(MapStory);
+
+void Storyteller::Initialize(IVardunGameContext& context)
+{
+    Orlamet::Require(context.ServiceLocator(), m_Maps, m_Screens);
+}
+
+/// Who has beaten a hero before his map had a story is told nothing of it.
+std::optional<StoryMoment> Storyteller::Due() const
+{
+    const MapInstance* map = m_Maps->CurrentMap();
+    const MapInteractablesSettings* objects =
+        map && map->Settings->Story ? map->Settings->InteractableSettings() : nullptr;
+    if (!objects)
+        return std::nullopt;
+    const bool isHeroThere = std::ranges::any_of(
+        objects->Battles, [&](const auto& battle) { return battle.Hero && map->Data->IsActive(battle.Id); });
+    if (isHeroThere && !map->Data->WasTold(StoryMoment::Arrival))
+        return StoryMoment::Arrival;
+    if (!isHeroThere && map->Data->WasTold(StoryMoment::HeroMet) && !map->Data->WasTold(StoryMoment::HeroBeaten))
+        return StoryMoment::HeroBeaten;
+    return std::nullopt;
+}
+
+Engine::Task<bool> Storyteller::Tell(StoryMoment moment)
+{
+    const MapInstance* map = m_Maps->CurrentMap();
+    const MapStory* story = map ? map->Settings->Story : nullptr;
+    if (!story || map->Data->WasTold(moment))
+        co_return false;
+    const std::shared_ptr<MapData> state = m_Data.Find(map->MapId);
+    for (const StoryScene& scene : story->Scenes)
+        if (scene.Moment == moment)
+            co_await m_Screens->GetScreenHolder()->Show(CharacterDialogPopup::ID, scene).WaitForHide();
+    state->StoryTold.push_back(moment);
+    m_Data.Save();
+    co_return true;
+}
+
+}
