@@ -256,6 +256,24 @@ TEST_F(CombatTest, CanBePreparedAnewAtAnyMoment)
     EXPECT_TRUE(IsFieldClear());
 }
 
+TEST_F(CombatTest, ABlowThatEndsAfterItsSideHasLeftWinsNothing)
+{
+    Add("a", 0, {0, 0}, {.Movement = 5});
+    Add("b", 1, {8, 0});
+    Play([this](BattleContext&, IUnit&, Engine::CancelToken) -> Engine::Task<> {
+        co_await Engine::WaitReal(3.0f);
+        AttackResult blow;
+        Unit("b").Stack().Count = 0;
+        co_await Unit("b").Die(blow);
+    });
+    Begin();
+    Step(20);
+    Machine->CancelCombat();
+    EXPECT_TRUE(RunToEnd());
+    EXPECT_EQ(Finished, std::vector{false});
+    EXPECT_FALSE(Context().Result.Result[0].Win);
+}
+
 TEST_F(CombatTest, EmptyRulesAreLeftOut)
 {
     Fraction castle;

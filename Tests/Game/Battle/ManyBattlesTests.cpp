@@ -1,9 +1,10 @@
 #include <gtest/gtest.h>
 
+#include "Engine/Content/Content.h"
 #include "Engine/UI/UIPlace.h"
-#include "Game/Battle/Effects/CombatTexts.h"
-#include "Game/Battle/Effects/TargettedEffectPrefab.h"
-#include "Game/Battle/Screens/CombatScreen.h"
+#include "Game/Battle/Effects/GridEffects.h"
+#include "Game/Battle/Effects/UnitEffectPrefab.h"
+#include "Game/Battle/Screens/BattleView.h"
 #include "Game/Battle/Units/Views/VardunCardUnit.h"
 #include "Tests/Game/Playing.h"
 
@@ -25,25 +26,29 @@ protected:
         Playing::GiveUnits(1, 20);
     }
 
+    /// Up to the first sight of the field.
     void BeginBattle()
     {
         Game.WaitFor("Breath/Fight");
         Game.Tap("Breath/Fight");
-        Game.WaitFor("CombatScreen");
+        Game.WaitFor("Field/View");
     }
     void Leave()
     {
+        Game.WaitUntilGone("Effects/Curtain");
         Game.Tap("CombatScreen/Leave");
         Game.WaitFor("GenericVardunPopup");
         Game.Tap("Buttons/Yes");
+        // Something is always in the air.
+        const auto& effects = *Engine::Content::Load<GridEffectsSettings>("Settings/Battle/GridEffects");
+        while (Game.Has("Field/View"))
+        {
+            Game.Find<BattleView>("Field/View").PlayAt(effects.WaitEffect, &Game.Find("Field/View/Effects"), nullptr);
+            Game.Step();
+        }
         Game.WaitFor("CombatFinishedPopup");
         Game.Tap("CombatFinishedPopup/Frame/Continue");
         Game.WaitUntilGone("CombatFinishedPopup");
-    }
-    template <class T>
-    std::size_t Seen() const
-    {
-        return Game.Find("Field/View").GetAllBelow<T>().size();
     }
 
     Driver Game;
@@ -51,24 +56,13 @@ protected:
 
 }
 
-TEST_F(ManyBattlesTest, NothingFliesOnIntoTheNext)
+TEST_F(ManyBattlesTest, EachBeginsWithACleanFieldAndHitsAreSeenOnTheTokens)
 {
-    BeginBattle();
-    Game.WaitUntilGone("Effects/Curtain");
-    Game.Find<CombatScreen>("CombatScreen").OnPlayer1AI(true);
-    Game.WaitUntil("a shot", [this] { return Seen<ProjectilePrefab>() > 0; }, 6000);
-    Leave();
-    BeginBattle();
-    EXPECT_EQ(Seen<UnitEffectPrefab>(), 0u);
-    EXPECT_EQ(Seen<TextEffect>(), 0u);
-}
-
-TEST_F(ManyBattlesTest, HitsAreSeenOnTheTokensInEachOfThem)
-{
-    for (int battle = 0; battle < 2; battle++)
+    for (int battle = 0; battle < 3; battle++)
     {
         BeginBattle();
-        Game.WaitUntilGone("Effects/Curtain");
+        EXPECT_TRUE(Game.Find("Field/View").GetAllBelow<UnitEffectPrefab>().empty());
+        Game.WaitFor("CombatScreen");
         for (const VardunCardUnit* unit : Game.Find("Field/View").GetAllBelow<VardunCardUnit>())
             EXPECT_GT(static_cast<Engine::UIPlace&>(unit->UnitGraphicRoot()->GetPlace()).AnchoredPosition().y, 40.0f);
         Leave();
