@@ -39,16 +39,14 @@ DebugTimeService::DebugTimeService()
     }
 }
 
-void DebugTimeService::OnLoadSuccessful(Orlamet::SerializableDateTime lastSave)
-{
-    const Engine::DateTime device = Engine::DateTime::UtcNow();
-    if (HasLostTheTime(device) && !HasLostTheTime(lastSave))
-        m_Lost = lastSave - device;
-}
-
 Engine::TimeSpan DebugTimeService::Lost() const
 {
-    return HasLostTheTime(Engine::DateTime::UtcNow()) ? m_Lost : Engine::TimeSpan();
+    const Engine::DateTime device = Engine::DateTime::UtcNow();
+    if (!HasLostTheTime(device) || HasLostTheTime(m_LastSave))
+        m_Lost = std::nullopt;
+    else if (!m_Lost)
+        m_Lost = m_LastSave - device;
+    return m_Lost.value_or(Engine::TimeSpan());
 }
 
 float DebugTimeService::Time() const

@@ -13,26 +13,29 @@ namespace Vardun
 /// was at the last save, until the device knows the time again.
 class DebugTimeService final : public Orlamet::ITimeService,
                                public Orlamet::PersistentObjectBase<Orlamet::SerializableDateTime>,
-                               public Orlamet::IInitializable<Orlamet::IGameContext>,
-                               public Orlamet::IPrioritizedStarteable
+                               public Orlamet::IInitializable<Orlamet::IGameContext>
 {
 public:
     DebugTimeService();
 
-    void Initialize(Orlamet::IGameContext& context) override { RegisterToManagerOf(context); }
+    void Initialize(Orlamet::IGameContext& context) override
+    {
+        RegisterToManagerOf(context);
+        Load(); // others ask for the time before they start
+    }
     void DeInitialize() override {}
-    /// Before all who ask for the time.
-    int Priority() const override { return 10; }
-    void OnStart() override { Load(); }
 
     Engine::DateTime Now() const override { return Engine::DateTime::Now() + Lost() + m_TimeShift; }
     Engine::DateTime UtcNow() const override { return Engine::DateTime::UtcNow() + Lost() + m_TimeShift; }
     float Time() const override;
 
     std::string Key() const override { return "Last_Save_Time"; }
-    void OnLoadSuccessful(Orlamet::SerializableDateTime lastSave) override;
+    void OnLoadSuccessful(Orlamet::SerializableDateTime lastSave) override { m_LastSave = lastSave; }
     void OnLoadUnSuccessful() override {}
-    std::optional<Orlamet::SerializableDateTime> OnSave() override { return Engine::DateTime::UtcNow() + Lost(); }
+    std::optional<Orlamet::SerializableDateTime> OnSave() override
+    {
+        return m_LastSave = Engine::DateTime::UtcNow() + Lost();
+    }
 
     Engine::TimeSpan TimeShift() const { return m_TimeShift; }
     /// Only ever forward.
@@ -41,10 +44,12 @@ public:
 
 private:
     void SetShift(Engine::TimeSpan shift);
+    /// What a device that has lost the time is behind.
     Engine::TimeSpan Lost() const;
 
     Engine::TimeSpan m_TimeShift;
-    Engine::TimeSpan m_Lost; // what a device that has lost the time is behind
+    Engine::DateTime m_LastSave;
+    mutable std::optional<Engine::TimeSpan> m_Lost; // measured when it is first asked for
 };
 
 }

@@ -30,10 +30,15 @@ TEST(DebugTimeServiceTest, KeepsItsShift)
 
     // An empty battery, until the device learns the time again.
     const DateTime lastSave(2027, 3, 9, 12);
-    DateTime::SetClock([] { return DateTime(1970, 1, 1, 5); });
     time.OnLoadSuccessful(lastSave);
-    EXPECT_EQ(time.UtcNow(), lastSave);
-    EXPECT_EQ(time.OnSave()->Value(), lastSave);
+    for (const int hour : {5, 6})
+    {
+        static DateTime s_Device;
+        s_Device = DateTime(1970, 1, 1, hour);
+        DateTime::SetClock([] { return s_Device; });
+        EXPECT_EQ(time.UtcNow(), lastSave.AddHours(hour - 5));
+        EXPECT_EQ(time.OnSave()->Value(), time.UtcNow());
+    }
     DateTime::SetClock([] { return DateTime(2024, 1, 1); });
     EXPECT_EQ(time.UtcNow(), DateTime(2024, 1, 1));
 
