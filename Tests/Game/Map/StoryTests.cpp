@@ -97,6 +97,18 @@ TEST_F(StoryTest, IsToldOnceMomentByMomentWheneverTheGameEnds)
     Game.ArriveHome();
 }
 
+TEST_F(StoryTest, GoesOnWhenTheGameEndsWhileTheVictoryIsRead)
+{
+    EnterMap();
+    Hear("Arrival", 1, 3);
+    Visit(Camp);
+    Hear("HeroMet", 1, 3);
+    Fight();
+    Game.WaitFor("CombatFinishedPopup");
+    KillAndComeBack();
+    Hear("HeroBeaten", 1, 9);
+}
+
 /// Who was on his way through a map before it had a story.
 TEST_F(StoryTest, DoesNotHoldUpWhoHasBeatenTheHeroBefore)
 {
