@@ -1,5 +1,6 @@
 #include "Engine/Text/Translations.h"
 #include "Game/Core/Screens/CharacterDialogPopup.h"
+#include "Game/Map/Screens/MapPortalPopup.h"
 #include "Game/Map/Settings/MapInteractablesSettings.h"
 #include "Game/Map/Story/MapStory.h"
 #include "Tests/Game/Map/RangeTest.h"
@@ -35,6 +36,14 @@ protected:
         EnterMap();
     }
     void EnterMap() { Enter({.MapSetup = MapLoadSetup{.MapId = 2}}); }
+    /// As a portal on the first map leads there.
+    void CrossToMap()
+    {
+        Enter();
+        Screens().Show(MapPortalPopup::ID, 2);
+        Game.WaitFor("DeepRoads/New/Shown");
+        Game.Tap("Realms/DeepRoads");
+    }
 
     /// The next lines of this moment.
     void Hear(const std::string& moment, int from, int to)
@@ -65,7 +74,7 @@ using StoriesTest = AdventureTest;
 
 TEST_F(StoryTest, IsToldOnceMomentByMomentWheneverTheGameEnds)
 {
-    EnterMap();
+    CrossToMap();
     Hear("Arrival", 1, 2);
     KillAndComeBack();
     Hear("Arrival", 1, 3);

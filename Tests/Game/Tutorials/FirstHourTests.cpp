@@ -140,7 +140,8 @@ private:
     void Fidget()
     {
         const Orlamet::Screen* screen = Screens().GetTopOnStack();
-        Game.Back();
+        if (Pupil::IsBeingTaught()) // otherwise it ends the talk
+            Game.Back();
         PutAway();
         if (Game.Has("TutorialOverlay/Hand"))
             for (const glm::vec2 beside : {glm::vec2(70.0f, 1010.0f), {1850.0f, 1030.0f}, {300.0f, 540.0f}})
