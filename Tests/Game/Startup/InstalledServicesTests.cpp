@@ -77,7 +77,7 @@ TEST_F(ServicesTest, AreThereInTheirOrder)
                     "VardunRemoteConfigService "
                     "FirebaseService PersistenceManager SavePoint DeliveryService "
                     "DebugTimeService VardunTimeComponentsManager "
-                    "MapDataManager MapService MapGateService DungeonService MapPromotionService "
+                    "MapDataManager MapService MapGateService Storyteller DungeonService MapPromotionService "
                     // most of them
                     "GameStateDataService TutorialService CommandService BattleProgressService BattleService "
                     "VardunRateUsService MiniNotificationService LocalNotificationService UnitsHealthTimersSystem "
