@@ -4,6 +4,7 @@
 #include "Game/Map/Walking/EngineInputService.h"
 #include "Game/Map/World/CameraControl.h"
 #include "Packages/Services/Require.h"
+#include "Packages/Utilities/Canvas/CanvasScalerCustom.h"
 
 namespace Vardun
 {
@@ -15,11 +16,14 @@ void PinchAndZoom::Initialize(IVardunGameContext& context)
 {
     Orlamet::Require(context.ServiceLocator(), m_Input);
     m_Input->OnZoom.Add(this, &PinchAndZoom::OnZoom);
+    Orlamet::CanvasScalerCustom::Refreshed().Add(this, &PinchAndZoom::Apply);
+    SetCurrentZoom(Control().MapCamera().HalfHeight());
 }
 
 void PinchAndZoom::DeInitialize()
 {
     m_Input->OnZoom.Remove(this, &PinchAndZoom::OnZoom);
+    Orlamet::CanvasScalerCustom::Refreshed().Remove(this, &PinchAndZoom::Apply);
 }
 
 CameraControl& PinchAndZoom::Control() const
@@ -27,20 +31,23 @@ CameraControl& PinchAndZoom::Control() const
     return *Owner().Get<CameraControl>();
 }
 
-float PinchAndZoom::CurrentZoom() const
-{
-    return Control().MapCamera().HalfHeight();
-}
-
 void PinchAndZoom::SetCurrentZoom(float zoom)
 {
-    Control().MapCamera().SetHalfHeight(std::isnan(zoom) ? ZoomMinBound : std::clamp(zoom, ZoomMinBound, ZoomMaxBound));
+    m_CurrentZoom = std::isnan(zoom) ? ZoomMinBound : std::clamp(zoom, ZoomMinBound, ZoomMaxBound);
+    Apply();
+}
+
+/// The camera sees the whole window, the player only what no border covers.
+void PinchAndZoom::Apply()
+{
+    const Engine::Area filled = Orlamet::CanvasScalerCustom::Filled();
+    Control().MapCamera().SetHalfHeight(m_CurrentZoom / (filled.High.y - filled.Low.y));
 }
 
 void PinchAndZoom::OnZoom(float growth)
 {
     if (Control().TakesInput())
-        SetCurrentZoom(CurrentZoom() / growth);
+        SetCurrentZoom(m_CurrentZoom / growth);
 }
 
 }

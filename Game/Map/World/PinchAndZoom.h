@@ -19,15 +19,17 @@ public:
     void Initialize(IVardunGameContext& context) override;
     void DeInitialize() override;
 
-    float CurrentZoom() const;
+    float CurrentZoom() const { return m_CurrentZoom; }
     /// Kept within the bounds; not-a-number gives the lower one.
     void SetCurrentZoom(float zoom);
 
 private:
     CameraControl& Control() const;
     void OnZoom(float growth);
+    void Apply();
 
     IInputService* m_Input = nullptr;
+    float m_CurrentZoom = 0.0f;
 
     BOOST_DESCRIBE_CLASS(PinchAndZoom, (Engine::Component), (ZoomMinBound, ZoomMaxBound), (), ())
 };

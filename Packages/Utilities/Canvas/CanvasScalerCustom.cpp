@@ -36,8 +36,25 @@ Engine::Event<>& CanvasScalerCustom::Refreshed()
 
 void CanvasScalerCustom::Created()
 {
-    Instance = this;
+    m_Before = std::exchange(Instance, this);
     Engine::Application::Resized().Add(this, &CanvasScalerCustom::Refresh);
+}
+
+void CanvasScalerCustom::Destroyed()
+{
+    if (Instance == this)
+        Instance = m_Before;
+}
+
+Engine::Area CanvasScalerCustom::Filled()
+{
+    if (!Instance || !Instance->Settings)
+        return {glm::vec2(0.0f), glm::vec2(1.0f)};
+    const glm::vec2 screen = Engine::Window::Size();
+    const glm::vec2 reference(Instance->Settings->RefrenceWidth, Instance->Settings->RefrenceHeight);
+    const glm::vec2 middle = 0.5f + Instance->m_Shift / screen;
+    const glm::vec2 half = 0.5f * Instance->m_CanvasScale * reference / screen;
+    return {middle - half, middle + half};
 }
 
 void CanvasScalerCustom::Refresh()
@@ -112,7 +129,6 @@ void CanvasScalerCustom::ShowBorder(Engine::Ref<Engine::SceneObject>& border, co
         image.SetPicture(Settings->BorderPicture);
         image.SetKind(Engine::ImageKind::Tiled);
         image.SetTint(Settings->BorderTint);
-        image.SetCatchesPointer(false);
     }
     auto& place = static_cast<Engine::UIPlace&>(border->GetPlace());
     place.Resize(size);

@@ -2,6 +2,7 @@
 
 #include <glm/vec2.hpp>
 
+#include "Engine/Drawing/Painter.h"
 #include "Engine/Events/Event.h"
 #include "Engine/Objects/Component.h"
 #include "Packages/Utilities/Canvas/CanvasScalerSettings.h"
@@ -15,10 +16,12 @@ namespace Orlamet
 class CanvasScalerCustom : public Engine::Component
 {
 public:
-    /// The one made last.
+    /// The one made last, of those that are left.
     static inline Engine::Ref<CanvasScalerCustom> Instance;
     /// Raised whenever a canvas has been fitted anew.
     static Engine::Event<>& Refreshed();
+    /// The part of the window that the game fills, 0 to 1 from the lower left. Around it lies the border.
+    static Engine::Area Filled();
 
     const CanvasScalerSettings* Settings = nullptr;
     bool UseScreenSafeArea = false; // keeps clear of notches and rounded corners
@@ -31,6 +34,7 @@ public:
     const glm::vec2& Shift() const { return m_Shift; }
 
     void Created() override;
+    void Destroyed() override;
     void FirstFrame() override { Refresh(); }
 
 private:
@@ -41,6 +45,7 @@ private:
 
     glm::vec2 m_CanvasScale{1.0f};
     glm::vec2 m_Shift{0.0f};
+    Engine::Ref<CanvasScalerCustom> m_Before;
     Engine::Ref<Engine::SceneObject> m_Top;
     Engine::Ref<Engine::SceneObject> m_Bottom;
     Engine::Ref<Engine::SceneObject> m_Left;

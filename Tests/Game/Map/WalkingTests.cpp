@@ -207,3 +207,37 @@ TEST_F(WalkingTest, TheCameraIsDraggedPinchedAndCalledBack)
     Finish(Maps().LoadMap({.MapId = 2}));
     EXPECT_EQ(World().MapCamera().HalfHeight(), 9.0f) << "the zoom is kept from map to map";
 }
+
+TEST_F(WalkingTest, AHighWindowShowsTheSameLandInsideItsFrame)
+{
+    const auto shown = [this] {
+        const auto corners = Game.Find("MapScreen").Get<UIPlace>()->WorldCorners();
+        const auto land = [](const glm::vec3& corner) {
+            const glm::vec3 screen = Ref(Camera::Main())->WorldToScreen(corner);
+            return glm::vec2(World().MapCamera().ScreenToWorld({glm::vec2(screen), 0.0f}));
+        };
+        return land(corners[2]) - land(corners[0]);
+    };
+    Enter();
+    const glm::vec2 usual = shown();
+    Window::Open({.Width = 768, .Height = 768});
+    Game.Step();
+    EXPECT_NEAR(shown().y, usual.y, 0.01f);
+    EXPECT_NEAR(shown().x / usual.x, 1.0f, 0.03f);
+
+    const float zoom = World().MapCamera().HalfHeight();
+    const glm::vec2 onFrame(300.0f, 50.0f);
+    ASSERT_NE(Figure(), glm::vec2(World().MapCamera().ScreenToWorld({onFrame, 0.0f})));
+    Feed(InputKind::Press, onFrame);
+    Feed(InputKind::Release, onFrame);
+    Feed(InputKind::Press, onFrame);
+    Feed(InputKind::Move, {500.0f, 50.0f});
+    Feed(InputKind::Release, {500.0f, 50.0f});
+    Input::Feed({.At = onFrame});
+    Feed(InputKind::Wheel, {0.0f, -20.0f});
+    Rest();
+    EXPECT_EQ(Figure(), glm::vec2(2.5f, 2.5f));
+    EXPECT_EQ(CameraCentre(), Figure());
+    EXPECT_EQ(World().MapCamera().HalfHeight(), zoom);
+    Window::Close();
+}
