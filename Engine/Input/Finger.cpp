@@ -16,6 +16,8 @@ namespace
 
 /// A finger never rests quite still: what it moves by less than this many inches is no drag.
 constexpr float DragInches = 0.06f;
+/// Nor does a mouse, and on a large screen an inch has few pixels.
+constexpr float LeastMouseDrag = 5.0f;
 
 bool Hears(const Component& component)
 {
@@ -88,7 +90,10 @@ void Finger::Move(const glm::vec2& screen)
     Look(screen);
     if (!m_Pointer.IsDown)
         return;
-    if (!m_WasDragged)
+    const float slack = std::max(DragInches * Platform::Current().Device->DotsPerInch(),
+                                 m_Pointer.IsTouch ? 0.0f : LeastMouseDrag);
+    m_HasMoved |= glm::distance(screen, m_Pointer.PressedAt) >= slack;
+    if (m_HasMoved && !m_WasDragged)
         TryDrag();
     if (m_Pointer.IsDragging)
         Tell<IHearsDrag>(m_Pointer.Dragged, [&](IHearsDrag& hearer) { hearer.Dragged(m_Pointer); });
@@ -96,8 +101,6 @@ void Finger::Move(const glm::vec2& screen)
 
 void Finger::TryDrag()
 {
-    if (glm::distance(m_Pointer.Screen, m_Pointer.PressedAt) < DragInches * Platform::Current().Device->DotsPerInch())
-        return;
     SceneObject* hearer = m_Pointer.BeganOn.Get();
     const auto wants = [&](const SceneObject& object) {
         return std::ranges::any_of(object.Components(), [&](Component* component) {
@@ -134,7 +137,7 @@ void Finger::Press(const glm::vec2& screen, bool isTouch)
     m_Pointer.IsTouch = isTouch;
     m_Pointer.IsDown = true;
     Look(screen);
-    m_WasDragged = false;
+    m_HasMoved = m_WasDragged = false;
     m_Pointer.BeganOn = m_Pointer.Under;
     const bool isCaught = IsCaught();
     m_Pointer.Pressed = isCaught ? nullptr : HearerAbove<IHearsPress>(m_Pointer.Under.Get());

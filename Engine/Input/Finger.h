@@ -12,6 +12,8 @@ public:
     explicit Finger(int id) { m_Pointer.Id = id; }
 
     const Pointer& State() const { return m_Pointer; }
+    /// Farther from where it was pressed than a hand trembles.
+    bool HasMoved() const { return m_HasMoved; }
 
     void Move(const glm::vec2& screen);
     void Press(const glm::vec2& screen, bool isTouch);
@@ -33,6 +35,7 @@ private:
     Ref<SceneObject> m_Clickable;
     Ref<SceneObject> m_Collider;
     bool m_IsPressHeard = false; // the release is still owed
+    bool m_HasMoved = false;
     bool m_WasDragged = false;
 };
 

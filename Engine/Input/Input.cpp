@@ -180,6 +180,11 @@ bool Input::IsDown()
     return g_Hand.Fingers[0].State().IsDown;
 }
 
+bool Input::HasMoved()
+{
+    return g_Hand.Fingers[0].HasMoved();
+}
+
 const glm::vec2& Input::Position()
 {
     return g_Hand.Position;

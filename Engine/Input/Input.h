@@ -43,6 +43,8 @@ public:
     static bool WentDown();
     static bool WentUp();
     static bool IsDown();
+    /// Farther, since it went down, than a hand trembles: this is no tap.
+    static bool HasMoved();
     /// Pixels from the lower left.
     static const glm::vec2& Position();
     /// The right button.

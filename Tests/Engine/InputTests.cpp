@@ -1,4 +1,6 @@
 #include "Engine/Physics2D/Collider.h"
+#include "Engine/Platform/Local/DesktopDevice.h"
+#include "Engine/Platform/Platform.h"
 #include "Engine/Types/Describe.h"
 #include "Engine/UI/Layout.h"
 #include "Tests/Engine/CanvasTest.h"
@@ -120,6 +122,26 @@ TEST_F(InputTest, AMouseIsFollowedBetweenClicks)
     Frame();
     EXPECT_EQ(Heard(), "leave-a ") << "it moved away from under the mouse";
     EXPECT_FALSE(Input::IsOverUI());
+}
+
+TEST_F(InputTest, AMouseTremblesOnACoarseScreenToo)
+{
+    struct Television final : DesktopDevice
+    {
+        float DotsPerInch() const override { return 40.0f; }
+    };
+    Platform::Current().Device = std::make_shared<Television>();
+    IsTouch = false;
+    MakePicture("list", {0.0f, 0.0f}, {400.0f, 400.0f}).Add<DragHearer>();
+    for (const float way : {4.0f, 6.0f})
+    {
+        Press({0.0f, 0.0f});
+        Move({way, 0.0f});
+        EXPECT_EQ(Input::HasMoved(), way > 5.0f);
+        EXPECT_EQ(Heard(), way > 5.0f ? "begin-list-list drag-list " : "");
+        Release({way, 0.0f});
+    }
+    Platform::Reset();
 }
 
 TEST_F(InputTest, ADragCancelsTheClickAndIsDropped)

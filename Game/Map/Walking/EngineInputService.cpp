@@ -3,8 +3,6 @@
 #include <glm/geometric.hpp>
 
 #include "Engine/Input/Input.h"
-#include "Engine/Platform/Device.h"
-#include "Engine/Platform/Platform.h"
 
 namespace Vardun
 {
@@ -12,14 +10,7 @@ namespace Vardun
 namespace
 {
 
-/// A finger never rests quite still.
-constexpr float DragInches = 0.06f;
 constexpr float GrowthANotch = 1.1f;
-
-bool IsDrag(const glm::vec2& from, const glm::vec2& to)
-{
-    return glm::distance(from, to) > DragInches * Engine::Platform::Current().Device->DotsPerInch();
-}
 
 }
 
@@ -61,7 +52,7 @@ void EngineInputService::FollowPress()
     if (!m_Press)
         return;
     const PointerData press = *m_Press;
-    if (!m_DraggedTo && IsDrag(press.Position, position))
+    if (!m_DraggedTo && Engine::Input::HasMoved())
         m_DraggedTo = press.Position;
     if (Engine::Input::IsDown())
     {
