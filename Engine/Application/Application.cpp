@@ -5,10 +5,12 @@
 
 #include <SDL.h>
 
+#include "Engine/Application/Rhythm.h"
 #include "Engine/Application/WindowEvents.h"
 #include "Engine/Art/Sprite.h"
 #include "Engine/Objects/Frames.h"
 #include "Engine/Sound/Sounds.h"
+#include "Engine/Storage/Files.h"
 #include "Engine/Storage/Preferences.h"
 #include "Engine/Time/Deadline.h"
 #include "Engine/Time/Time.h"
@@ -27,6 +29,8 @@ constexpr double LongestFrame = 0.1;
 /// Pictures are drawn anew for a window that has kept its size so long.
 constexpr double SettlingTime = 0.25;
 constexpr float LayoutHeight = 1080.0f;
+/// Lies in the data folder while the player wants the full screen: that is the device's matter, not his save's.
+constexpr const char* FullScreenMark = "FullScreen";
 
 struct WindowSize
 {
@@ -60,15 +64,18 @@ const RestartStep g_Restart([] {
     g_Size.ChangedAt = 0.0; // the clock begins again
 });
 
-/// The display holds frames back by itself; this is for players who want fewer, and for windows that no display shows.
 void AwaitNextFrame(Clock::time_point begun)
 {
-    if (Time::TargetRate() <= 0)
-        return;
-    const Seconds length(1.0 / Time::TargetRate());
-    const Seconds taken = Clock::now() - begun;
-    if (taken < 0.8 * length)
-        std::this_thread::sleep_for(length - taken);
+    const Rhythm rhythm(Window::RefreshRate(), Time::TargetRate());
+    Window::SetRefreshes(rhythm.Refreshes);
+    std::this_thread::sleep_until(begun + Seconds(rhythm.LeastLength));
+}
+
+void OpenWindow(Window::Options options)
+{
+    if (!options.FullScreen)
+        options.FullScreen = DataFolder().Exists(FullScreenMark);
+    Window::Open(options);
 }
 
 void RunFrames()
@@ -99,7 +106,7 @@ int Application::Run(const Options& options, const std::function<void()>& begin)
     try
     {
         if (options.HasWindow)
-            Window::Open(options.Window);
+            OpenWindow(options.Window);
     }
     catch (const std::runtime_error& error)
     {
@@ -115,6 +122,16 @@ int Application::Run(const Options& options, const std::function<void()>& begin)
     Sounds::Close();
     Window::Close();
     return 0;
+}
+
+void Application::SwitchFullScreen()
+{
+    const bool isOn = Window::IsFullScreen();
+    Window::SetFullScreen(!isOn);
+    if (isOn)
+        DataFolder().Delete(FullScreenMark);
+    else
+        DataFolder().Write(FullScreenMark, "");
 }
 
 void Application::TellFailure(const Options& options, const std::string& text)

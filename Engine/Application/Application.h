@@ -24,6 +24,9 @@ public:
     /// For a game that does not come as far as its window: on the terminal, and in a box of the system.
     static void TellFailure(const Options& options, const std::string& text);
 
+    /// There and back. The choice holds for the next start, too.
+    static void SwitchFullScreen();
+
     /// The window has another size, in pixels.
     static Event<const glm::ivec2&>& Resized();
 };

@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 
+#include "Engine/Application/Application.h"
 #include "Engine/Drawing/Window.h"
 #include "Engine/Input/Input.h"
 #include "Engine/Objects/Frames.h"
@@ -115,7 +116,7 @@ void FeedKey(const SDL_KeyboardEvent& event)
     if (SwitchesFullScreen(event.keysym))
     {
         if (!event.repeat)
-            Window::SetFullScreen(!Window::IsFullScreen());
+            Application::SwitchFullScreen();
         return;
     }
     const Key key = KeyOf(event.keysym);

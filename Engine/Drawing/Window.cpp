@@ -16,6 +16,7 @@ struct Device
     SDL_Window* Window = nullptr;
     SDL_GLContext Context = nullptr;
     bool IsOpen = false;
+    int Refreshes = 0; // from picture to picture; 0 until somebody sets them
 };
 
 Device g_Device;
@@ -91,7 +92,6 @@ void MakeDevice(const Window::Options& options)
         SDL_SetError("%s", reason.c_str());
         Fail();
     }
-    SDL_GL_SetSwapInterval(1);
     std::atexit(EndDevice);
 }
 
@@ -103,8 +103,9 @@ void Window::Open(const Options& options)
         MakeDevice(options);
     g_Device.IsOpen = true;
     SDL_SetWindowTitle(g_Device.Window, options.Title.c_str());
-    SetFullScreen(options.FullScreen);
-    if (!options.FullScreen)
+    const bool isFullScreen = options.FullScreen.value_or(false);
+    SetFullScreen(isFullScreen);
+    if (!isFullScreen)
     {
         const glm::ivec2 size = Fit(options.Width, options.Height);
         Resize(size.x, size.y);
@@ -165,6 +166,20 @@ void Window::SetFullScreen(bool on)
 {
     if (g_Device.IsOpen && !IsOffscreen())
         SDL_SetWindowFullscreen(g_Device.Window, on ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+}
+
+int Window::RefreshRate()
+{
+    SDL_DisplayMode mode{};
+    if (g_Device.IsOpen)
+        SDL_GetCurrentDisplayMode(std::max(0, SDL_GetWindowDisplayIndex(g_Device.Window)), &mode);
+    return mode.refresh_rate;
+}
+
+void Window::SetRefreshes(int count)
+{
+    if (g_Device.IsOpen && std::exchange(g_Device.Refreshes, count) != count)
+        SDL_GL_SetSwapInterval(count);
 }
 
 Pixels Window::ReadPixels()

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 
 #include <glm/vec2.hpp>
@@ -21,7 +22,7 @@ public:
         std::string Title = "Vardun";
         int Width = 1920;
         int Height = 1080;
-        bool FullScreen = false;
+        std::optional<bool> FullScreen; // none: as whoever runs the game keeps it
     };
 
     /// Throws std::runtime_error with a sentence that tells a player what to do when there is no display or device.
@@ -36,6 +37,11 @@ public:
     static void Resize(int width, int height);
     static bool IsFullScreen();
     static void SetFullScreen(bool on);
+
+    /// Pictures a second that its display can show; 0 when nobody knows.
+    static int RefreshRate();
+    /// `Present` waits for so many refreshes of the display from one picture to the next.
+    static void SetRefreshes(int count);
 
     /// What was drawn since the last `Present`. Waits for the device: for captures and tests.
     static Pixels ReadPixels();

@@ -142,6 +142,7 @@ void Program::TakeSize(std::string_view text)
         throw std::invalid_argument("the x is missing");
     m_Application.Window.Width = PositiveNumber(text.substr(0, by));
     m_Application.Window.Height = PositiveNumber(text.substr(by + 1));
+    m_Application.Window.FullScreen = false;
 }
 
 int Program::PrintHelp() const

@@ -4,6 +4,7 @@
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Time/Time.h"
 #include "Engine/Types/Describe.h"
+#include "Tests/TestFolder.h"
 
 #include <SDL.h>
 #include <gtest/gtest.h>
@@ -41,6 +42,7 @@ public:
             break;
         case 2:
             Report({.key = {.type = SDL_KEYDOWN, .state = SDL_PRESSED, .keysym = {.sym = SDLK_ESCAPE}}});
+            Report({.key = {.type = SDL_KEYDOWN, .state = SDL_PRESSED, .keysym = {.sym = SDLK_F11}}});
             break;
         case 3:
             Window::Resize(400, 200);
@@ -72,6 +74,7 @@ ENGINE_TYPE(Player);
 
 TEST(ApplicationTest, TheLoopTellsWhatTheSystemReports)
 {
+    const TestFolder folder;
     g_Story.clear();
     const auto begin = [] {
         MakeObject("Player").Add<Player>();
@@ -83,4 +86,5 @@ TEST(ApplicationTest, TheLoopTellsWhatTheSystemReports)
     EXPECT_EQ(Application::Run(options, begin), 0);
     EXPECT_EQ(g_Story, "size 200 down 30,80 down 100,75 up back pause resume size 400 quit gone");
     EXPECT_FALSE(Window::IsOpen());
+    EXPECT_TRUE(DataFolder().Exists("FullScreen")) << "the next start begins so";
 }
