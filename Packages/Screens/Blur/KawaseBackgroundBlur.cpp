@@ -2,6 +2,7 @@
 
 #include "Engine/Types/Describe.h"
 #include "Packages/Screens/Blur/KawaseBlur.h"
+#include "Packages/Utilities/Canvas/CanvasScalerCustom.h"
 #include "Packages/Utilities/Objects/Rectangles.h"
 
 namespace Orlamet
@@ -21,6 +22,7 @@ void KawaseBackgroundBlur::Init()
     }
     m_ImageBg->SetTint(Color);
     m_ImageBg->SetOn(false);
+    CanvasScalerCustom::Refreshed().Add(this, &KawaseBackgroundBlur::Fit);
 }
 
 void KawaseBackgroundBlur::CleanUp(const Type& screenType)
@@ -34,7 +36,10 @@ Task<> KawaseBackgroundBlur::RenderBackground(const Type& screenType)
 {
     KawaseBlur* blur = KawaseBlur::Instance();
     if (IsOn() && blur && !blur->StillOf(screenType))
+    {
         co_await blur->RenderBlur(screenType, Colour());
+        m_Filled = CanvasScalerCustom::Filled();
+    }
     RenderBackgroundInstant(screenType);
 }
 
@@ -49,6 +54,16 @@ void KawaseBackgroundBlur::RenderBackgroundInstant(const Type& screenType)
     const std::shared_ptr<Material> look = blur->Settings().UIMaterial->Copy();
     look->Set("_blurTexture", still);
     m_ImageBg->SetLook(look);
+    Fit();
+}
+
+void KawaseBackgroundBlur::Fit()
+{
+    if (!m_ImageBg->IsOn())
+        return;
+    const Area now = CanvasScalerCustom::Filled();
+    const glm::vec2 scale = (m_Filled.High - m_Filled.Low) / (now.High - now.Low);
+    m_ImageBg->Look()->SetTextureFrame("_blurTexture", scale, m_Filled.Low - now.Low * scale);
 }
 
 }

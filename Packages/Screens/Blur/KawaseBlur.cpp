@@ -9,6 +9,11 @@ namespace Orlamet
 
 using namespace Engine;
 
+namespace
+{
+constexpr int UsualHeight = 1080;
+}
+
 Task<> KawaseBlur::RenderBlur(const Type& screenType, const Colour& colour)
 {
     m_Wanted = &screenType;
@@ -31,7 +36,10 @@ void KawaseBlur::AfterDrawing(Painter& painter, Camera& camera)
     static const PropertyId s_Offset("_offsetKawaseBlur");
     const std::shared_ptr<Material> tinting = m_Settings.BlurMaterialColor->Copy();
     const std::shared_ptr<Material> blurring = m_Settings.BlurMaterial->Copy();
-    const glm::ivec2 size = glm::max(camera.PixelSize() / std::max(m_Settings.Downsample, 1), 1);
+    // The passes reach so many pixels: a still of the same height is as soft in every window.
+    const glm::ivec2 whole = glm::max(camera.PixelSize(), 1);
+    const int height = std::min(whole.y, UsualHeight / std::max(m_Settings.Downsample, 1));
+    const glm::ivec2 size(std::max(whole.x * height / whole.y, 1), height);
     std::shared_ptr<Texture> from = Texture::Borrow(size.x, size.y);
     std::shared_ptr<Texture> to = painter.Still(size);
 

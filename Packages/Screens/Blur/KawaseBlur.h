@@ -16,7 +16,7 @@ struct KawaseBlurSettings
     std::shared_ptr<Engine::Material> BlurMaterialColor = Engine::Material::Load("Materials/TintedCopy");
     std::shared_ptr<Engine::Material> UIMaterial = Engine::Material::Load("Materials/BlurredStill");
     int BlurPasses = 1;             // more are softer
-    int Downsample = 1;             // the still is smaller than the window by this
+    int Downsample = 1;             // by this the still is smaller than a window of 1080 rows
     bool CopyToFramebuffer = false; // the frame itself shows the still, too
 
     BOOST_DESCRIBE_CLASS(KawaseBlurSettings, (),

@@ -2,12 +2,14 @@
 
 #include <gtest/gtest.h>
 
+#include "Engine/Content/Content.h"
 #include "Engine/Drawing/Texture.h"
 #include "Engine/Drawing/Window.h"
 #include "Engine/Objects/Frames.h"
 #include "Engine/UI/Canvas.h"
 #include "Packages/Screens/Blur/KawaseBlur.h"
 #include "Packages/Screens/ScreenWidget.h"
+#include "Packages/Utilities/Canvas/CanvasScalerCustom.h"
 
 using namespace Engine;
 using namespace Orlamet;
@@ -97,4 +99,35 @@ TEST_F(BlurTest, KeepsTheStillWhileTheScreenIsOpen)
     EXPECT_FALSE(picture.Get<Image>()->IsOn());
     EXPECT_EQ(Blur->StillOf(screen), nullptr);
     EXPECT_NE(open(), first);
+}
+
+TEST_F(BlurTest, TheStillStaysBehindTheGameInAWindowOfAnotherShape)
+{
+    CanvasScalerSettings& settings = *Content::MakeAsset<CanvasScalerSettings>("Scaling");
+    settings.RefrenceWidth = 64.0f;
+    settings.RefrenceHeight = 32.0f;
+    settings.MinimumAspectRatio = 2.0f;
+    Root->Add<CanvasScalerCustom>().Settings = &settings;
+    SceneObject& white = *Root->Children()[0];
+    static_cast<UIPlace&>(white.GetPlace()).Resize({64.0f, 8.0f});
+    static_cast<UIPlace&>(white.GetPlace()).SetAnchoredPosition({0.0f, 12.0f});
+    SceneObject& popup = MakeObject("Popup", Root.Get());
+    popup.Add<UIPlace>().Resize({64.0f, 32.0f});
+    auto& background = popup.Add<KawaseBackgroundBlur>();
+    background.Init();
+    const Task<> rendered = background.RenderBackground(TypeOf<KawaseBackgroundBlur>());
+    Frames::Step(0.02);
+    Frames::Step(0.02);
+    white.SetActive(false);
+
+    const auto brightnessAt = [](int y) {
+        Frames::Step(0.02);
+        const Pixels pixels = Window::ReadPixels();
+        return pixels.Bytes[static_cast<std::size_t>(4 * (y * pixels.Width + 32))];
+    };
+    EXPECT_EQ(brightnessAt(28), 255);
+    Window::Resize(64, 64);
+    Frames::Step(0.02);
+    EXPECT_EQ(brightnessAt(44), 255);
+    EXPECT_EQ(brightnessAt(36), 0);
 }
