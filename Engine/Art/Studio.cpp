@@ -6,6 +6,7 @@
 
 #include "Engine/Debug/Logger.h"
 #include "Engine/Objects/Frames.h"
+#include "Engine/Tasks/Waits.h"
 #include "Engine/Tasks/Workers.h"
 #include "Engine/Time/Deadline.h"
 
@@ -92,6 +93,13 @@ void Studio::CollectAll()
     for (const Commission& commission : s_Begun)
         commission.Result.wait();
     Collect();
+}
+
+Task<> Studio::Finish()
+{
+    do
+        co_await NextFrame();
+    while (IsBusy() && !Collect());
 }
 
 bool Studio::IsBusy()

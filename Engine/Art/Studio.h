@@ -4,6 +4,7 @@
 #include <memory>
 
 #include "Engine/Drawing/Texture.h"
+#include "Engine/Tasks/Task.h"
 
 namespace Engine
 {
@@ -20,6 +21,8 @@ public:
     static bool Collect();
     /// However long it takes.
     static void CollectAll();
+    /// The same without holding up the game.
+    static Task<> Finish();
     /// Something was begun and has not been handed over.
     static bool IsBusy();
 };

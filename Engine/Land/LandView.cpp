@@ -73,9 +73,7 @@ Task<> LandView::GatherPictures(Area seen)
     co_await NextFrame();
     if (self && Deadline::Moment()) // without one, the first frame waits for them
         OrderPictures(seen);
-    do
-        co_await NextFrame();
-    while (Studio::IsBusy() && !Studio::Collect());
+    co_await Studio::Finish();
 }
 
 void LandView::OrderPictures(const Area& seen)

@@ -1,8 +1,11 @@
 #include "Engine/UI/Canvas.h"
 
+#include "Engine/Art/Studio.h"
 #include "Engine/Drawing/Screening.h"
 #include "Engine/Objects/Scenes.h"
 #include "Engine/Particles/ParticleSystem.h"
+#include "Engine/Tasks/Waits.h"
+#include "Engine/Time/Deadline.h"
 #include "Engine/Types/Describe.h"
 #include "Engine/UI/Control.h"
 
@@ -145,6 +148,20 @@ const std::vector<Canvas*>& RootsOf(const Camera& camera)
     return roots;
 }
 
+/// Everything that a camera shows on canvases, with what lies around it and the pixels of the screen that a unit of its
+/// canvas covers.
+template <class Visit>
+void VisitAll(const Camera& camera, Visit visit)
+{
+    for (const Canvas* canvas : RootsOf(camera))
+    {
+        const float scale = camera.PixelsPerUnit() * std::abs(canvas->Owner().GetPlace().Scale().y);
+        CanvasWalk(camera.Layers(), [&](Graphic& graphic, const Around& around) {
+            visit(graphic, around, scale * around.Zoom);
+        }).Walk(canvas->Owner());
+    }
+}
+
 /// Looks for what is drawn last at a screen point.
 class HitSearch
 {
@@ -223,15 +240,24 @@ void Canvas::SwitchedOff()
 void Canvas::DrawAll(Painter& painter, const Camera& camera)
 {
     Graphic::s_Pixels = {camera.Seen().Low, camera.PixelsPerUnit()};
-    for (const Canvas* canvas : RootsOf(camera))
-    {
-        const float scale = camera.PixelsPerUnit() * std::abs(canvas->Owner().GetPlace().Scale().y);
-        CanvasWalk(camera.Layers(), [&](Graphic& graphic, const Around& around) {
-            if (around.Alpha > 0.0f && !IsFarOutside(graphic, around.Clip))
-                painter.Add({graphic.Corners(around.Alpha, scale * around.Zoom), graphic.Look().get(),
-                             graphic.OwnTexture(), around.Clip});
-        }).Walk(canvas->Owner());
-    }
+    VisitAll(camera, [&](Graphic& graphic, const Around& around, float scale) {
+        if (around.Alpha > 0.0f && !IsFarOutside(graphic, around.Clip))
+            painter.Add(
+                {graphic.Corners(around.Alpha, scale), graphic.Look().get(), graphic.OwnTexture(), around.Clip});
+    });
+}
+
+Task<> Canvas::GatherPictures()
+{
+    if (!Deadline::Moment()) // then the first frame waits for them
+        co_return;
+    co_await NextFrame();
+    for (const Camera* camera : Camera::All())
+        VisitAll(*camera, [](Graphic& graphic, const Around& around, float scale) {
+            if (!IsFarOutside(graphic, around.Clip))
+                graphic.Corners(1.0f, scale);
+        });
+    co_await Studio::Finish();
 }
 
 Graphic* Canvas::HitAt(const glm::vec2& screen, Canvas** canvas)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/Drawing/Camera.h"
+#include "Engine/Tasks/Task.h"
 #include "Engine/UI/Graphic.h"
 
 namespace Engine
@@ -21,6 +22,8 @@ public:
     static Graphic* HitAt(const glm::vec2& screen, Canvas** canvas = nullptr);
 
     static void DrawAll(Painter& painter, const Camera& camera);
+    /// Ends when nothing that lies on a canvas lacks its picture, be it still transparent.
+    static Task<> GatherPictures();
 
     void SwitchedOn() override;
     void SwitchedOff() override;

@@ -139,14 +139,16 @@ Engine::Task<> CombatScreen::OnSetupBeforeShow(CombatSetup combatSetup)
 Engine::Task<> CombatScreen::OnFadeIn()
 {
     if (m_CombatSetup)
-        StartBattle(*std::exchange(m_CombatSetup, std::nullopt));
+        PrepareBattle(*std::exchange(m_CombatSetup, std::nullopt));
     Engine::Tween::KillAll(*Curtain);
     Curtain->SetAlpha(1.0f);
     co_await View::OnFadeIn();
+    co_await Engine::Canvas::GatherPictures();
+    m_CombatController->StartCombat();
     Engine::FadeTo(*Curtain, 0.0f, 0.5f).InRealTime();
 }
 
-void CombatScreen::StartBattle(CombatSetup setup)
+void CombatScreen::PrepareBattle(CombatSetup setup)
 {
     m_FightStarted = Engine::DateTime::Now();
     m_BattleStats = {.Rank = m_BattleProgressService->Progress().ArenaProgres.MaxArenaReached};
@@ -168,7 +170,6 @@ void CombatScreen::StartBattle(CombatSetup setup)
     }
     ControlledPlayer().OnSpellCast.Add(this, &CombatScreen::OnSpellCast);
     RefreshSpellBookButton(false);
-    m_CombatController->StartCombat();
 
     SetSpeed(m_PlayerSettings->Settings().GameSettings.GameSpeed);
     GameSettings->Setup(m_Context->GameState());

@@ -93,7 +93,7 @@ private:
     void OnCleanUp() override;
     bool OnCanHideScreen(bool isTopScreen) override;
 
-    void StartBattle(CombatSetup setup);
+    void PrepareBattle(CombatSetup setup);
     void ShowDebugPanel();
     void AskToLeave();
     bool IsDecided() const;
@@ -146,7 +146,7 @@ private:
     Engine::Ref<CombatDebugPanel> DebugPanel; // a template
     Engine::Ref<UnitEffectPrefab> DeathEffect;
     std::vector<Engine::Ref<Engine::FadeGroup>> UIelemnts;
-    Engine::Ref<Engine::Image> Curtain; // over the field until the screen before has gone
+    Engine::Ref<Engine::Image> Curtain; // over everything until the screen before has gone and the pictures have come
     float CriticalShakePower = 4.0f;
     float MiniShakePower = 0.7f;
 

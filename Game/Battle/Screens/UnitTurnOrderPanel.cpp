@@ -80,6 +80,7 @@ std::vector<UnitTurnOrderPanel::Entry> UnitTurnOrderPanel::Upcoming(const Battle
 
 void UnitTurnOrderPanel::Refresh(const BattleContext& context)
 {
+    Owner().SetActive(true);
     SetPlayingUnit(context.CurrentPlayingUnit);
     std::vector<Entry> before = std::exchange(m_Entries, Upcoming(context));
     float left = 0.0f;
@@ -148,6 +149,7 @@ void UnitTurnOrderPanel::Clear()
             Release(*entry.Slot);
     Marker->SetActive(false);
     Playing->Clear();
+    Owner().SetActive(false); // before the first round there is no order
 }
 
 UnitTurnOrderSlot& UnitTurnOrderPanel::TakeSlot()

@@ -1,12 +1,17 @@
+#include <future>
+
 #include <gmock/gmock.h>
 
+#include "Engine/Art/Studio.h"
 #include "Engine/Content/Content.h"
 #include "Engine/Objects/Frames.h"
+#include "Engine/Time/Deadline.h"
 #include "Engine/Time/Time.h"
 #include "Engine/UI/Button.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Label.h"
 #include "Game/Battle/CombatMessages.h"
+#include "Game/Battle/ICombatController.h"
 #include "Game/Battle/IVardunPlayer.h"
 #include "Game/Battle/Screens/CombatScreen.h"
 #include "Game/Battle/Screens/Heroes/HeroSpellBookPanel.h"
@@ -105,6 +110,26 @@ protected:
     std::optional<BattleStatistics> Ending;
 };
 
+}
+
+TEST_F(CombatScreenTest, TheCurtainStaysClosedUntilThePicturesHaveCome)
+{
+    std::promise<Pixels> late;
+    const auto customer = std::make_shared<int>();
+    Deadline::Begin();
+    Studio::Order(customer, [&late] { return late.get_future().get(); }, [](const Pixels&) {});
+    Studio::Collect();
+    OpenScreen({{"Snow Lynx", {3, 3}}}, {{"Rime Wolf", {7, 3}}});
+    const auto& battle = Playing::Service<ICombatController>();
+    Game.Pass(3.0);
+    EXPECT_EQ(Game.Find<Image>("CombatScreen/Curtain").Tint().A, 1.0f);
+    EXPECT_FALSE(battle.CombatRunning());
+
+    late.set_value({});
+    Game.WaitUntil("the battle", [&] { return battle.CombatRunning(); });
+    Game.Pass(0.6);
+    EXPECT_EQ(Game.Find<Image>("CombatScreen/Curtain").Tint().A, 0.0f);
+    Deadline::Lift();
 }
 
 TEST_F(CombatScreenTest, EverySpellIsCastByTaps)

@@ -117,12 +117,17 @@ void Trial::Begin(const std::vector<Troop>& own, const std::vector<Troop>& foes)
     RunToPlay();
 }
 
-void Trial::BeginOnScreen(const std::vector<Troop>& own, const std::vector<Troop>& foes)
+void Trial::OpenScreen(const std::vector<Troop>& own, const std::vector<Troop>& foes)
 {
     CombatSetup setup = MakeSetup(own, foes);
-    const auto& controller = Playing::Service<ICombatController>();
     Playing::Service<IBattleGroundService>().ShowBattleGround(setup);
     Playing::Service<IScreenHolderLocator>().GetScreenHolder()->Show(CombatScreen::ID, std::move(setup));
+}
+
+void Trial::BeginOnScreen(const std::vector<Troop>& own, const std::vector<Troop>& foes)
+{
+    const auto& controller = Playing::Service<ICombatController>();
+    OpenScreen(own, foes);
     Game.WaitUntil("the battle", [&] { return controller.CombatRunning(); });
     m_Context = controller.Context();
     Arrange(own, foes);

@@ -41,6 +41,8 @@ protected:
     void Begin(const std::vector<Troop>& own, const std::vector<Troop>& foes);
     /// The same on the screen, where things take their time.
     void BeginOnScreen(const std::vector<Troop>& own, const std::vector<Troop>& foes);
+    /// Only opens it: the battle begins when it has.
+    void OpenScreen(const std::vector<Troop>& own, const std::vector<Troop>& foes);
 
     BattleContext& Context() const { return *m_Context; }
     /// In the order of their coming.
