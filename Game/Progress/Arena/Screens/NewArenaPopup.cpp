@@ -30,8 +30,7 @@ inline constexpr LocalizedTerm arena_finished("Info/arena_finished");
 
 void NewArenaPopup::Initialize(IVardunGameContext& context)
 {
-    Orlamet::Require(context.ServiceLocator(), m_RewardPrefabService, m_VardunConfig, m_RewardServiceFactory,
-                     m_RewardService, m_Owed);
+    Orlamet::Require(context.ServiceLocator(), m_VardunConfig, m_RewardServiceFactory, m_RewardService, m_Owed);
 }
 
 Engine::Task<> NewArenaPopup::OnSetupBeforeShow(PlayerMovedArenaArgs args)
@@ -82,7 +81,7 @@ void NewArenaPopup::SetRewards(Rewards amounts)
     constexpr glm::vec2 ViewSize{200.0f};
     rewards = std::move(amounts);
     for (const std::shared_ptr<IRewardAmount>& reward : rewards)
-        if (const RewardPrefab* prefab = m_RewardPrefabService->GetRewardPrefab(*reward))
+        if (const RewardPrefab* prefab = m_RewardPrefabs->GetRewardPrefab(*reward))
         {
             RewardPrefab& view = Engine::MakeCopy(*prefab, RewardPanel.Get());
             view.Owner().SetActive(true);

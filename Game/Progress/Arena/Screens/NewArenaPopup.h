@@ -16,9 +16,9 @@ class ArenaHeader;
 class IOwedRewardsService;
 class IRewardAmount;
 class IRewardAmountServiceFactory;
-class IRewardPrefabService;
 class IVardunConfiguration;
 class IVardunRewardService;
+class RewardPrefabService;
 class UnlocksPanel;
 
 /// The player has come to another arena. A new one shows its chest's contents and the cards that it unlocks; the
@@ -50,8 +50,8 @@ private:
     Engine::Ref<Vardun::UnlocksPanel> UnlocksPanel;
     Engine::Ref<Engine::Label> MoveLabbel;
     Engine::Ref<Engine::SceneObject> NewArenaDecoration;
+    const RewardPrefabService* m_RewardPrefabs = nullptr;
 
-    IRewardPrefabService* m_RewardPrefabService = nullptr;
     IVardunConfiguration* m_VardunConfig = nullptr;
     IRewardAmountServiceFactory* m_RewardServiceFactory = nullptr;
     IVardunRewardService* m_RewardService = nullptr;
@@ -60,7 +60,7 @@ private:
     Rewards rewards; // not granted yet
 
     BOOST_DESCRIBE_CLASS(NewArenaPopup, (View), (), (),
-                         (ArenaDetails, RewardPanel, UnlocksPanel, MoveLabbel, NewArenaDecoration))
+                         (ArenaDetails, RewardPanel, UnlocksPanel, MoveLabbel, NewArenaDecoration, m_RewardPrefabs))
 };
 
 }
