@@ -90,8 +90,8 @@ void Finger::Move(const glm::vec2& screen)
     Look(screen);
     if (!m_Pointer.IsDown)
         return;
-    const float slack = std::max(DragInches * Platform::Current().Device->DotsPerInch(),
-                                 m_Pointer.IsTouch ? 0.0f : LeastMouseDrag);
+    const float slack =
+        std::max(DragInches * Platform::Current().Device->DotsPerInch(), m_Pointer.IsTouch ? 0.0f : LeastMouseDrag);
     m_HasMoved |= glm::distance(screen, m_Pointer.PressedAt) >= slack;
     if (m_HasMoved && !m_WasDragged)
         TryDrag();

@@ -20,8 +20,8 @@ private:
     /// The still shows the game where the window has it now.
     void Fit();
 
-    Engine::Colour Color;                 // multiplied with the still
-    Engine::Ref<Engine::Image> m_ImageBg; // made behind everything else when none is named
+    Engine::Colour Color;                                    // multiplied with the still
+    Engine::Ref<Engine::Image> m_ImageBg;                    // made behind everything else when none is named
     Engine::Area m_Filled{glm::vec2(0.0f), glm::vec2(1.0f)}; // by the game, of the window that the still was taken in
 
     BOOST_DESCRIBE_CLASS(KawaseBackgroundBlur, (Engine::Component), (), (), (Color, m_ImageBg))

@@ -185,7 +185,6 @@ void Tour::Cards()
     See("Army", "CardManagmentScreen", "BattleScreen/Navigation/Cards");
     See("ChosenUnit", "ChosenStack", "Units/Owned/StackCard");
     See("Unit", "CardInfoPopup", info("ChosenStack"));
-    See("UnitAbility", "CardInfoPopup", "List/Abilities/UnitAbility");
     Tap("CardInfoPopup/Frame/Close");
     See("LockedUnits", "CardManagmentScreen", Scrolling(m_Game, "CardManagmentScreen/List", 0.3f));
 

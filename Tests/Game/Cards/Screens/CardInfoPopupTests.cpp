@@ -49,9 +49,7 @@ TEST_F(CardInfo, UpgradesAndHealsAUnit)
     game.Pass(3.0);
     EXPECT_EQ(std::stoi(game.Text("Stats/Attack/Value")), std::stoi(attack) + 2);
     EXPECT_FALSE(game.Has("UnitAbility/Overlay"));
-    game.Tap("List/Abilities/UnitAbility");
-    game.Pass(0.3);
-    EXPECT_THAT(game.Text("Tooltip"), HasSubstr("30"));
+    EXPECT_THAT(game.Text("Abilities/UnitAbility/Description"), HasSubstr("30"));
 
     // A step to the neighbour ends the counting: it shows its own numbers.
     game.Tap("Navigation/Previous");
