@@ -126,10 +126,10 @@ TEST_F(CombatScreenTest, TheCurtainStaysClosedUntilThePicturesHaveCome)
     EXPECT_FALSE(battle.CombatRunning());
 
     late.set_value({});
+    Deadline::Lift(); // from now on each frame waits for its pictures
     Game.WaitUntil("the battle", [&] { return battle.CombatRunning(); });
     Game.Pass(0.6);
     EXPECT_EQ(Game.Find<Image>("CombatScreen/Curtain").Tint().A, 0.0f);
-    Deadline::Lift();
 }
 
 TEST_F(CombatScreenTest, EverySpellIsCastByTaps)
