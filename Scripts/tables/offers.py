@@ -185,8 +185,10 @@ def write_supplies():
         sizes = [currency_product(f"supplies_{size}_{number}", f"A {name} of {currency}", price, currency) for size, name, price in SUPPLY_SIZES]
         return offer("Supplies", "Supplies", icon, offerId=f"supplies_{number}", products=sizes)
 
+    entries = groups(*(supplies(number, *each) for number, each in enumerate(SUPPLIES, 1)))
+    entries[-1].update(conditions=all_of(dungeons_left()))
     files.write("Offers/Supplies", type="CyclicalMultipleSpecialOfferSettings", daysFromLastOffer=10, conditions=all_of(from_arena(4)),
-                offers=groups(*(supplies(number, *each) for number, each in enumerate(SUPPLIES, 1))))
+                offers=entries)
 
 
 def write_events():

@@ -4,6 +4,7 @@
 #include "Game/Core/IVardunConfiguration.h"
 #include "Game/Core/Settings/SettingsManager.h"
 #include "Game/Core/Time/DebugTimeService.h"
+#include "Game/Map/Dungeons/DungeonService.h"
 #include "Game/Player/Account/IPlayerDetails.h"
 #include "Game/Progress/Arena/ArenaConfiguration.h"
 #include "Game/Progress/Arena/IBattleProgressService.h"
@@ -93,6 +94,18 @@ void OwnEverything()
         for (HeroAbility& ability : hero->Abilities)
             roster.UpgradeAbility(ability, ability.Settings->MaxLevel(), true);
     }
+}
+
+void FinishDungeons()
+{
+    auto& dungeons = dynamic_cast<DungeonService&>(Service<IDungeonService>());
+    DungeonsData record = *dungeons.OnSave();
+    for (SavedDungeon& dungeon : record.Data)
+    {
+        dungeon.State = static_cast<int>(DungeonState::Finished);
+        dungeon.RawardWasClaimed = true;
+    }
+    dungeons.OnLoadSuccessful(record);
 }
 
 void ReachArena(int rank)

@@ -41,6 +41,9 @@ std::shared_ptr<CardsPlayerHero> GiveHero(int heroId, int count = 1);
 /// The last arena, and every unit, spell and hero as far as each can go.
 void OwnEverything();
 
+/// Every dungeon is won and paid out.
+void FinishDungeons();
+
 /// With its first trophy count, as if he had long been there: no arena is announced as new, and no reward is owed.
 void ReachArena(int rank);
 /// Ends a battle that never was, in which a stack of the chosen hero lost so many.

@@ -15,8 +15,6 @@
 #include "Game/Economy/Rewards/RewardsSettings.h"
 #include "Game/Economy/Rewards/Views/RewardPrefabService.h"
 #include "Game/Economy/Rewards/Worth/SerializedRewardFactory.h"
-#include "Game/Map/Dungeons/DungeonSettings.h"
-#include "Game/Map/Dungeons/IDungeonService.h"
 #include "Game/Progress/Arena/IBattleProgressService.h"
 #include "Packages/Utilities/Random/EngineRandom.h"
 #include "Packages/Utilities/Random/SeedRandom.h"
@@ -202,11 +200,7 @@ TEST_F(RewardRollTest, WhatHasNoMoreUseComesAsGoldOfTheSameWorth)
     EXPECT_THAT(spellsIn(contents()), testing::IsEmpty());
     EXPECT_THAT(contents(), testing::HasSubstr(" Keys,"));
 
-    for (const DungeonSettings* dungeon : SettingsManager::Dungeons().AllDungeons())
-    {
-        Service<IDungeonService>().SetDungeonAccessible(dungeon->Id);
-        Service<IDungeonService>().DungeonFinished(dungeon->Id);
-    }
+    Playing::FinishDungeons();
     const RewardAmounts rewards = Service<IVardunRewardService>().GetRewards(Chest("DaysPay"), 12);
     EXPECT_THAT(Words(rewards), testing::Not(testing::HasSubstr(" Keys,")));
     const int ownGold = 250 * 11 * 12 / 10; // at most

@@ -9,7 +9,6 @@
 #include "Game/Core/ITutorialManager.h"
 #include "Game/Economy/Shop/Products/InGameProducts.h"
 #include "Game/Economy/Shop/Screens/CurrencyConfirmPopup.h"
-#include "Game/Map/Dungeons/DungeonService.h"
 #include "Packages/Messages/Messages.h"
 #include "Tests/Game/Playing.h"
 
@@ -91,14 +90,7 @@ TEST_F(ShopScreenTest, SellsGoldCardsAndChests)
 TEST_F(ShopScreenTest, SellsNoKeyAfterTheLastDungeon)
 {
     EXPECT_TRUE(Game.Has("Supplies/Row/Key"));
-    auto& dungeons = dynamic_cast<DungeonService&>(Playing::Service<IDungeonService>());
-    DungeonsData record = *dungeons.OnSave();
-    for (SavedDungeon& dungeon : record.Data)
-    {
-        dungeon.State = static_cast<int>(DungeonState::Finished);
-        dungeon.RawardWasClaimed = true;
-    }
-    dungeons.OnLoadSuccessful(record);
+    Playing::FinishDungeons();
     Game.Tap("ShopScreen/Navigation/Battle");
     Game.ArriveHome();
     Game.Tap("BattleScreen/TopBar/Counters/Gold/More");

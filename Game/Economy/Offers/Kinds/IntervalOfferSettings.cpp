@@ -12,6 +12,7 @@ namespace Vardun
 ENGINE_TYPE(OffersByDays);
 ENGINE_TYPE(SingleSpecialOfferSettings);
 ENGINE_TYPE(MultipleSpecialOfferSettings);
+ENGINE_TYPE(CyclicalSpecialOffer);
 ENGINE_TYPE(CyclicalMultipleSpecialOfferSettings);
 
 namespace
@@ -52,6 +53,9 @@ Engine::DateTime OffersByDays::GetFirstOfferAdded(Engine::DateTime now) const
 void CyclicalMultipleSpecialOfferSettings::Initialize(IVardunGameContext& context)
 {
     OffersByDays::Initialize(context);
+    m_LiveEntryConditions.clear();
+    for (const CyclicalSpecialOffer& entry : m_Offers)
+        m_LiveEntryConditions.emplace_back(entry.Conditions.GetInstance()).SetContexts(context.GeneralLocator());
     m_CurrentIndex = std::max(Engine::Preferences::GetNumber(INDEX_KEY), 0);
 }
 
@@ -59,13 +63,17 @@ ISpecialOffer* CyclicalMultipleSpecialOfferSettings::SelectNewOffer(const std::v
                                                                     const OfferList&) const
 {
     const int count = static_cast<int>(m_Offers.size());
-    if (count == 0)
-        return nullptr;
-    const int index = m_CurrentIndex % count;
-    m_CurrentIndex = (index + 1) % count;
-    Engine::Preferences::SetNumber(INDEX_KEY, m_CurrentIndex); // reaches the disk with the offer, after this frame
-    const auto& offers = m_Offers[index].Offers;
-    return offers.empty() ? nullptr : offers.front().get();
+    for (int passed = 0; passed < count; passed++)
+    {
+        const int index = m_CurrentIndex % count;
+        m_CurrentIndex = (index + 1) % count;
+        if (!m_LiveEntryConditions[index].IsTrue())
+            continue;
+        Engine::Preferences::SetNumber(INDEX_KEY, m_CurrentIndex); // reaches the disk with the offer, after this frame
+        const auto& offers = m_Offers[index].Offers;
+        return offers.empty() ? nullptr : offers.front().get();
+    }
+    return nullptr;
 }
 
 void CyclicalMultipleSpecialOfferSettings::CheckAllOffers() const

@@ -48,6 +48,17 @@ private:
                          (), ())
 };
 
+/// An entry of a cycle, passed over while its conditions do not hold.
+struct CyclicalSpecialOffer final : ISpecialOffersDefinition
+{
+    std::vector<std::shared_ptr<MultipleProductsSpecialOfferWithPrefab>> Offers;
+    ConditionCollection Conditions;
+
+    OfferList SpecialOffers() const override { return ListOf(Offers); }
+
+    BOOST_DESCRIBE_CLASS(CyclicalSpecialOffer, (), (Offers, Conditions), (), ())
+};
+
 /// Goes round its `offers`, taking the first of each entry. The device remembers how far it has come.
 class CyclicalMultipleSpecialOfferSettings final : public SpecialOfferSettings<MultipleSpecialOffer>,
                                                    public OffersByDays
@@ -65,7 +76,8 @@ public:
 private:
     ISpecialOffer* SelectNewOffer(const std::vector<MultipleSpecialOffer>&, const OfferList&) const override;
 
-    std::vector<MultipleSpecialOffer> m_Offers;
+    std::vector<CyclicalSpecialOffer> m_Offers;
+    std::vector<ConditionCollection> m_LiveEntryConditions;
     mutable int m_CurrentIndex = 0;
 
     BOOST_DESCRIBE_CLASS(CyclicalMultipleSpecialOfferSettings,

@@ -155,6 +155,20 @@ TEST_F(OffersTest, ARestartKeepsWhatRunsWithItsTierAndGoesOnInTheCycle)
     EXPECT_THAT(Running(), Contains("supplies_2"));
 }
 
+TEST_F(OffersTest, TheCyclePassesOverKeysAfterTheLastDungeon)
+{
+    const auto& supplies = *Engine::Content::Load<CyclicalMultipleSpecialOfferSettings>("Settings/Offers/Supplies");
+    const auto round = [&](std::size_t count) {
+        std::set<std::string> ids;
+        for (std::size_t i = 0; i < count; i++)
+            ids.insert(supplies.GetNewOffer({})->Id());
+        return ids;
+    };
+    EXPECT_EQ(round(6).size(), 6u);
+    Playing::FinishDungeons();
+    EXPECT_THAT(round(5), ElementsAre("supplies_1", "supplies_2", "supplies_3", "supplies_4", "supplies_5"));
+}
+
 TEST_F(OffersTest, AClockThatWasAheadKeepsNoneAway)
 {
     Screens().Show(ShopScreen::ID);
