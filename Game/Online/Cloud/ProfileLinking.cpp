@@ -204,7 +204,7 @@ Engine::Task<> ProfileLinking::ChooseGame()
                                         LocalizedTerms::SignIn::Failed_disk, "Icons/breaking-chain");
     DeviceProfile::SetDataCounter(std::max(node->Profile->Counter, DeviceProfile::DataCounter()));
     m_Store.GoOnWithThisGame(dataId);
-    co_await m_Store.WriteToServerAsync(true);
+    m_Store.WriteToServerAsync(true).Forget();
 }
 
 void ProfileLinking::SwitchToSignInService(ISignInService& service, const std::string& newDataId)
