@@ -1,5 +1,6 @@
 #include "Game/Map/Story/StoryBehaviour.h"
 
+#include "Engine/Tasks/Waits.h"
 #include "Game/Core/ITutorialManager.h"
 #include "Game/Map/Objects/Behaviours/StartBattleBehaviour.h"
 #include "Packages/Services/Require.h"
@@ -18,9 +19,11 @@ Interaction StoryBehaviour::OnInteraction(IInteractable&)
 {
     const auto* battle = Owner().Get<StartBattleBehaviour>();
     const bool isSilent = battle && !battle->HeroSetup.Hero;
-    const bool hasSpoken = !isSilent && co_await m_Storyteller->Tell(m_Moment);
-    // A lesson may have begun when the talk was over. Then the player comes back after it.
-    co_return InteractionResult::Empty(hasSpoken && m_Tutorials->IsTutorialRunning());
+    if (isSilent || !co_await m_Storyteller->Tell(m_Moment))
+        co_return InteractionResult::Empty(false);
+    // A lesson may begin now that the map is on top again. Then the player comes back after it.
+    co_await Engine::NextFrame();
+    co_return InteractionResult::Empty(m_Tutorials->IsTutorialRunning());
 }
 
 }

@@ -44,12 +44,19 @@ Engine::Task<bool> Storyteller::Tell(StoryMoment moment)
     if (!story || map->Data->WasTold(moment))
         co_return false;
     const std::shared_ptr<MapData> state = m_Data.Find(map->MapId);
+    bool hasTold = false;
     for (const StoryScene& scene : story->Scenes)
         if (scene.Moment == moment)
+        {
             co_await m_Screens->GetScreenHolder()->Show(CharacterDialogPopup::ID, scene).WaitForHide();
-    state->StoryTold.push_back(moment);
-    m_Data.Save();
-    co_return true;
+            hasTold = true;
+        }
+    if (hasTold)
+    {
+        state->StoryTold.push_back(moment);
+        m_Data.Save();
+    }
+    co_return hasTold;
 }
 
 }

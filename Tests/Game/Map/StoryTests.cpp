@@ -1,9 +1,14 @@
 #include "Engine/Text/Translations.h"
+#include "Game/Battle/Screens/Road/PreFightPopup.h"
+#include "Game/Core/Beginning.h"
+#include "Game/Core/ITutorialManager.h"
 #include "Game/Core/Screens/CharacterDialogPopup.h"
+#include "Game/Home/BattleScreen.h"
 #include "Game/Map/Screens/MapPortalPopup.h"
 #include "Game/Map/Settings/MapInteractablesSettings.h"
 #include "Game/Map/Story/MapStory.h"
 #include "Tests/Game/Map/RangeTest.h"
+#include "Tests/Game/Tutorials/Pupil.h"
 
 using namespace Engine;
 using namespace Vardun;
@@ -116,6 +121,27 @@ TEST_F(StoryTest, GoesOnWhenTheGameEndsWhileTheVictoryIsRead)
     Game.WaitFor("CombatFinishedPopup");
     KillAndComeBack();
     Hear("HeroBeaten", 1, 9);
+}
+
+TEST_F(StoryTest, AFightWaitsForALessonThatBeginsAfterTheTalk)
+{
+    for (const char* lesson : {Beginning::EntryTutorial, "PutUnitInHeroArmy", "LevelUpHero"})
+        Playing::Service<ITutorialManager>().CompleteTutorial(lesson);
+    EnterMap();
+    Hear("Arrival", 1, 3);
+    Visit(Camp);
+    Playing::GiveHero(1, 10);
+    Playing::MakeRich();
+    Beginning::IsSkipped = false;
+    Hear("HeroMet", 1, 3);
+    Pupil(Game).Learn("HeroRankUp");
+    Beginning::IsSkipped = true;
+    EXPECT_FALSE(Screens().GetOnStack<PreFightPopup>(false));
+    Screens().CloseUntil(BattleScreen::ID);
+    Game.ArriveHome();
+    EnterMap();
+    Visit(Camp);
+    Attack();
 }
 
 /// Who was on his way through a map before it had a story.
