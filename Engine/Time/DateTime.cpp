@@ -153,12 +153,14 @@ DateTime::DateTime(int year, int month, int day, int hour, int minute, int secon
 
 DateTime DateTime::UtcNow()
 {
-    static const DateTime s_Latest(9000, 1, 1); // leaves room for all that is still to come
-    if (const auto& clock = Clock())
-        return std::min(clock(), s_Latest);
     using Ticks = std::chrono::duration<std::int64_t, std::ratio<1, TimeSpan::TicksPerSecond>>;
-    const auto now = std::chrono::system_clock::now().time_since_epoch();
-    return std::min(DateTime(UnixStart + std::chrono::duration_cast<Ticks>(now).count()), s_Latest);
+    // A wrong clock leaves room for all that was and is still to come.
+    static const DateTime s_First(1900, 1, 1);
+    static const DateTime s_Last(9000, 1, 1);
+    const auto sinceUnixStart = std::chrono::system_clock::now().time_since_epoch();
+    const auto& clock = Clock();
+    return std::clamp(clock ? clock() : DateTime(UnixStart + std::chrono::duration_cast<Ticks>(sinceUnixStart).count()),
+                      s_First, s_Last);
 }
 
 void DateTime::SetClock(std::function<DateTime()> clock)
