@@ -86,6 +86,16 @@ TEST_F(MapObjectsTest, WheneverTheGameIsKilledACampHasEitherPaidAndGoneOrNeither
     expectAfterKill(true);
 }
 
+TEST_F(MapObjectsTest, WhoLeavesABattleReadsThatNothingWasWon)
+{
+    Enter();
+    Visit(1);
+    Flee();
+    Game.WaitFor("CombatFinishedPopup");
+    Game.Pass(0.5);
+    EXPECT_TRUE(Game.Has("Well/Nothing"));
+}
+
 TEST_F(MapObjectsTest, AChestGivesOnceHoweverItsOpeningIsCutShort)
 {
     Enter();

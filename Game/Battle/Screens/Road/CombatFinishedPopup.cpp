@@ -100,7 +100,7 @@ void CombatFinishedPopup::SetCurrencyRewards(const GameCurrencyRewards& rewards)
     const auto gain = std::ranges::find(rewards.Rewards, HeroExperianceRewardType, &CurrencyChange::Currency);
     const CardsPlayerHero& hero = *m_PlayerVardun->PlayerHero();
     const bool isGranted = hero.Experience != m_ExperienceBefore; // the arena pays before it shows, the others after
-    if (gain != rewards.Rewards.end() && (isGranted || !hero.IsMaxLevel()))
+    if (gain != rewards.Rewards.end() && gain->Value > 0 && (isGranted || !hero.IsMaxLevel()))
         PlayerHeroLevelDetails->AnimateExperianceGain(hero, gain->Value, FillTime, isGranted);
 }
 

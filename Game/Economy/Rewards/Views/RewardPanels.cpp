@@ -25,6 +25,8 @@ void RewardRow::Clear()
 {
     for (const auto& view : std::exchange(m_Views, {}))
         Engine::Destroy(&view->Owner());
+    if (m_WhenEmpty)
+        m_WhenEmpty->SetActive(true);
 }
 
 RewardPrefab* RewardRow::Add(const IRewardAmount& reward)
@@ -48,6 +50,8 @@ RewardPrefab* RewardRow::AddCopy(const RewardPrefab* prefab)
     if (!prefab)
         return nullptr;
     m_Views.push_back(&Engine::MakeCopy(*prefab, &Owner()));
+    if (m_WhenEmpty)
+        m_WhenEmpty->SetActive(false);
     Arrange();
     return m_Views.back().Get();
 }

@@ -26,11 +26,12 @@ private:
     const RewardPreviewPrefabs* m_PreviewPrefabs = nullptr;
     float m_Spacing = 16.0f;
     float m_Shape = 1.0f; // how many times as wide as high a view may be
+    Engine::Ref<Engine::SceneObject> m_WhenEmpty;
 
     std::vector<Engine::Ref<RewardPrefab>> m_Views;
 
     BOOST_DESCRIBE_CLASS(RewardRow, (Engine::Component), (), (),
-                         (m_RewardPrefabs, m_PreviewPrefabs, m_Spacing, m_Shape))
+                         (m_RewardPrefabs, m_PreviewPrefabs, m_Spacing, m_Shape, m_WhenEmpty))
 };
 
 /// What a chest may hold ("Rewards/Previews").
