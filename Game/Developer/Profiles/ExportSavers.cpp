@@ -91,7 +91,10 @@ std::string ShareText(float share)
 {
     if (!std::isfinite(share))
         return std::isnan(share) ? "NaN" : "Infinity";
-    return Engine::NumberText(share, "0.#######");
+    char text[32];
+    const auto end = std::to_chars(std::begin(text), std::end(text), share, std::chars_format::general, 7).ptr;
+    std::replace(text, end, 'e', 'E');
+    return {text, end};
 }
 
 float ProgressOf(const MapData& map)

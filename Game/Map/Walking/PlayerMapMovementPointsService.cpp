@@ -125,7 +125,7 @@ void PlayerMapMovementPointsService::OnUpdate()
     if (!m_IsSynchronised)
         Synchronise();
     const bool isFull = IsFull();
-    // Once full, the player has a whole interval before him, whenever he spends points.
+    // The wait begins when the points are full: who then keeps them for longer gets the next ones at once.
     if (std::exchange(m_LastRefillActiveState, isFull) != isFull && isFull)
         StartCountdown();
     if (isFull || Now() < m_NextMapMovementPointsTime)

@@ -19,7 +19,11 @@ constexpr int BorderOrder = 100;
 constexpr float SideBorderSize = 2.5f; // of the margin: reaches beyond the window however the canvas is shifted
 
 Engine::Event<> g_Refreshed;
-const Engine::RestartStep g_Restart([] { g_Refreshed.Clear(); });
+glm::vec2 g_LastScale{1.0f};
+const Engine::RestartStep g_Restart([] {
+    g_Refreshed.Clear();
+    g_LastScale = glm::vec2(1.0f);
+});
 
 /// How far to move away from insets at both ends, as far as they are larger than the margin that is there anyway.
 float GetOffset(float margin, float insetLow, float insetHigh)
@@ -27,6 +31,11 @@ float GetOffset(float margin, float insetLow, float insetHigh)
     return std::max(insetLow - margin, 0.0f) - std::max(insetHigh - margin, 0.0f);
 }
 
+}
+
+const glm::vec2& CanvasScalerCustom::LastScale()
+{
+    return g_LastScale;
 }
 
 Engine::Event<>& CanvasScalerCustom::Refreshed()
@@ -86,6 +95,7 @@ void CanvasScalerCustom::Refresh()
         m_CanvasScale.x *= Settings->MaximumAspectRatio / aspect;
     else if (aspect < Settings->MinimumAspectRatio)
         m_CanvasScale.y = reference.x / reference.y / Settings->MinimumAspectRatio * m_CanvasScale.x;
+    g_LastScale = m_CanvasScale;
     const glm::vec2 margin = (screen - m_CanvasScale * reference) * 0.5f;
     m_Shift = {GetOffset(margin.x, low.x, high.x), GetOffset(margin.y, low.y, high.y)};
 

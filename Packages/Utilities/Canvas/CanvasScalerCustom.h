@@ -18,6 +18,8 @@ class CanvasScalerCustom : public Engine::Component
 public:
     /// The one made last, of those that are left.
     static inline Engine::Ref<CanvasScalerCustom> Instance;
+    /// What the last `Refresh` of any gave its canvas; 1 before the first.
+    static const glm::vec2& LastScale();
     /// Raised whenever a canvas has been fitted anew.
     static Engine::Event<>& Refreshed();
     /// The part of the window that the game fills, 0 to 1 from the lower left. Around it lies the border.

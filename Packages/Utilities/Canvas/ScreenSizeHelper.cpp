@@ -40,7 +40,7 @@ float GetDPIHeight(float height, float screenHeightReference)
 
 glm::vec2 GetCanvasScale()
 {
-    return CanvasScalerCustom::Instance ? CanvasScalerCustom::Instance->CanvasScale() : glm::vec2(1.0f);
+    return CanvasScalerCustom::LastScale();
 }
 
 }

@@ -51,7 +51,7 @@ std::string FormatNumberToShortString(double value)
 
 std::string ToLargeNumberString(double number, int decimalSize)
 {
-    if (std::abs(number) < 10'000.0)
+    if (std::abs(number) < 10'000.0 || !std::isfinite(number))
         return Engine::NumberText(number, "F0", Engine::Culture::Invariant());
     const int thousands = static_cast<int>(std::log10(std::abs(number))) / 3;
     constexpr std::string_view Marks[] = {"", "k", "M", "B", "T"};

@@ -84,7 +84,7 @@ TEST(StatisticExport, CountsMapsArenasAndDungeons)
 {
     const Driver folders;
     const UserData::Records played = {
-        {"Battle_Progress", R"({"battlesFought": 4, "BattlesWon": 3, "ArenaProgres": {"ArenaRank": 2}})"},
+        {"Battle_Progress", R"({"battlesFought": 300, "BattlesWon": 1, "ArenaProgres": {"ArenaRank": 2}})"},
         {"Map_Data_v2", R"({"CurrentMapId": 2, "Maps": [{"MapId": 1, "ProgresInteractablesCount": 4},
             {"MapId": 2, "ProgresInteractablesCount": 4, "ProgressIgnore": 1, "ActiveInteractables": [1, 2, 3]},
             {"MapId": 101, "ProgresInteractablesCount": 4}]})"},
@@ -95,7 +95,7 @@ TEST(StatisticExport, CountsMapsArenasAndDungeons)
         {"Player_Unit_Cards", R"({"CardStats": [{"Id": 4, "Level": 3}]})"}};
     EXPECT_EQ(Export(ProfileLine("a b\\nc", played) + ProfileLine("new", {}) + ProfileLine("new", played)), 2);
 
-    EXPECT_EQ(Exported("arena_detail.csv"), "user_index arena_rank total_winrate\na_b_c 2 0.75\nnew\n");
+    EXPECT_EQ(Exported("arena_detail.csv"), "user_index arena_rank total_winrate\na_b_c 2 0.003333333\nnew\n");
     EXPECT_THAT(Exported("map_detail.csv"), HasSubstr("\na_b_c 2 2 0.75\nnew\n"));
     EXPECT_THAT(Exported("dungeon_detail.csv"), HasSubstr("\na_b_c 2 1 0.5 0 0 0 0 0 0\nnew\n"));
     EXPECT_THAT(Exported("army_details.csv"),

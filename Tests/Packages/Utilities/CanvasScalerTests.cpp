@@ -84,6 +84,9 @@ TEST_F(CanvasScalerTest, FillsWindowsOfUsualShapes)
     EXPECT_EQ(ColourAt(1249, 540), 'r');
     EXPECT_EQ(ColourAt(1251, 540), 'g') << "the portrait is as wide as high";
     EXPECT_EQ(Canvas::HitAt({2390.0f, 10.0f})->Owner().Name, "Layout");
+    Destroy(&CanvasScalerCustom::Instance->Owner());
+    Frames::Step(0.1);
+    EXPECT_EQ(GetCanvasScale(), glm::vec2(1.25f, 1.0f)) << "what was laid out for it stays as it is";
 }
 
 TEST_F(CanvasScalerTest, LeavesMarginsInWindowsOfExtremeShapes)

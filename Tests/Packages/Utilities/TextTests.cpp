@@ -34,8 +34,12 @@ TEST(NumberTextsTest, WritesNumbersForPlayers)
     for (const auto& [number, text] :
          {std::pair(999.0, "999"), {1500.0, "1.5K"}, {1e6, "1M"}, {2.5e9, "2.5B"}, {-1500.0, "-1,500"}})
         EXPECT_EQ(FormatNumberToShortString(number), text);
-    for (const auto& [number, text] :
-         {std::pair(9999.0, "9999"), {12345.0, "12.3k"}, {-2.5e6, "-2.5M"}, {7e12, "7.0T"}, {1e15, "1.0"}})
+    for (const auto& [number, text] : {std::pair(9999.0, "9999"),
+                                       {12345.0, "12.3k"},
+                                       {-2.5e6, "-2.5M"},
+                                       {7e12, "7.0T"},
+                                       {1e15, "1.0"},
+                                       {INFINITY, "Infinity"}})
         EXPECT_EQ(ToLargeNumberString(number), text);
     EXPECT_EQ(WhiteSpaceFormat(1234567), "1 234 567");
     EXPECT_EQ(AsText({1, 5}, "-") + AsText({4, 4}, "-"), "1 - 54");
