@@ -99,13 +99,15 @@ void LandView::Draw(Painter& painter, const Camera& camera)
     DrawAll(painter, *m_Painter, camera.Seen());
 }
 
-Pixels LandView::WholePicture(int pixelsPerTile)
+Pixels LandView::WholePicture(int mostPixelsPerTile)
 {
     const CellBox cells = GetLand().Bounds().Grown(2);
     const Area seen{cells.Low, cells.High};
+    const int pixelsPerTile =
+        std::min(mostPixelsPerTile, Texture::LargestSide / std::max(cells.Size().x, cells.Size().y));
+    if (pixelsPerTile < 1)
+        throw std::invalid_argument("The map is too large for a picture");
     const glm::ivec2 size = cells.Size() * pixelsPerTile;
-    if (std::max(size.x, size.y) > Texture::LargestSide)
-        throw std::invalid_argument("The picture of the map would be too large");
 
     Painter& painter = Screening::ThePainter();
     LandPainter land(GetLand(), nullptr, pixelsPerTile);

@@ -37,8 +37,8 @@ public:
     Task<> GatherPictures(Area seen);
     /// They are made anew when it is drawn again.
     void DropPictures();
-    /// All of the map as the game draws it, but without fog. It needs an open window.
-    Pixels WholePicture(int pixelsPerTile);
+    /// All of the map as the game draws it, but without fog; a large one is drawn smaller. It needs an open window.
+    Pixels WholePicture(int mostPixelsPerTile);
 
     void Enter(WorldDrawable& thing) override;
     void Leave(WorldDrawable& thing) override;

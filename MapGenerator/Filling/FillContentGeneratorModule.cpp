@@ -16,7 +16,11 @@ Engine::Task<> FillContentGeneratorModule::Generate(MapModulesData& data) const
     const MapContentSetup& content =
         Required(data.GenerationSetup->ContentSetup, *data.GenerationSetup, "ContentSetup");
     MapMonoTilemap& map = MadeBefore(data.TileMap, *this, "painted map");
-    Engine::Destroy(map.Interactables.Get()); // of an earlier run over the same painting
+    if (map.Interactables) // of an earlier run over the same painting
+    {
+        map.Interactables->SetActive(false); // nobody finds it any more
+        Engine::Destroy(map.Interactables.Get());
+    }
     map.Interactables = &content.CreateContentParent(data);
     content.FillUpLocations(data, *map.Interactables, map.PathOrder() + 1);
     co_await Engine::NextFrame();

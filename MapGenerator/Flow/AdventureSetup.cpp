@@ -4,8 +4,12 @@
 #include "Engine/Types/Describe.h"
 #include "Game/Map/Dungeons/DungeonSettings.h"
 #include "Game/Map/Dungeons/MapPromotionSettings.h"
+#include "MapGenerator/Flow/MapFlow.h"
+#include "MapGenerator/Flow/MapFlowModule.h"
+#include "MapGenerator/Painting/MapMonoTilemap.h"
 #include "MapGenerator/Passes/MapBalance.h"
 #include "MapGenerator/Pipeline/MapGenerator.h"
+#include "MapGenerator/Pipeline/MapModulesData.h"
 #include "MapGenerator/Pipeline/Reports.h"
 
 ENGINE_TYPE(Generator::RegionPlan);
@@ -14,6 +18,15 @@ ENGINE_TYPE(Generator::AdventureSetup);
 
 namespace Generator
 {
+
+Engine::SceneObject& AdventureSetup::CreateContentParent(MapModulesData& data) const
+{
+    MapFlow& flow = FlowOf(data);
+    flow.Spots.clear();
+    for (const Cell& cell : std::exchange(flow.Lanes, {}))
+        data.TileMap->Path->Set(cell, nullptr);
+    return MapContentSetup::CreateContentParent(data);
+}
 
 void AdventureSetup::Refuse(int region, std::string_view reason) const
 {

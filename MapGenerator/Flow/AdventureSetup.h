@@ -37,6 +37,9 @@ public:
     int TilesPerCamp = 60;            // off the road
     int RoadPerPile = 10;             // so far the road may run with nothing to take; 0: any way
 
+    /// Forgets what an earlier run over the same land has marked.
+    Engine::SceneObject& CreateContentParent(MapModulesData& data) const override;
+
     /// Throws a SetupError that names the region.
     [[noreturn]] void Refuse(int region, std::string_view reason) const;
 

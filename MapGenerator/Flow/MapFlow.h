@@ -71,7 +71,10 @@ struct MapFlow
     std::vector<FlowRegion> Regions;
     Cell Origin{0};
     std::vector<Cell> Road; // from the origin to the end of the story path
+
+    // What the content passes mark:
     std::vector<Spot> Spots;
+    std::vector<Cell> Lanes; // from the buildings to the road
 
     FlowRegion& Region(int id) { return Regions.at(static_cast<std::size_t>(id - 1)); }
     const FlowRegion& Region(int id) const { return Regions.at(static_cast<std::size_t>(id - 1)); }

@@ -81,7 +81,10 @@ void MapInteractableSettingsContentPass::GenerateContent(MapModulesData& data, c
         if (const auto building = BuildingTypeOf(spot.Kind))
             enter(settings->Buildings, {{}, *building});
     }
-    data.AddModuleData(settings);
+    if (auto* ofEarlierRun = data.TryGetModuleData<GeneratedSettings>())
+        *ofEarlierRun = settings;
+    else
+        data.AddModuleData(settings);
 }
 
 Vardun::MapInteractableObject& MapInteractableSettingsContentPass::SetupMonoObject(

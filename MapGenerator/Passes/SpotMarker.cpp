@@ -11,7 +11,8 @@ namespace Generator
 
 SpotMarker::SpotMarker(MapModulesData& data, TileList& usedTiles)
     : Flow(FlowOf(data)), Setup(AdventureOf(data)), m_Data(data), m_UsedTiles(usedTiles),
-      m_Uses(data.TileGrid->Width(), data.TileGrid->Height(), Use::Free), m_FromRoad({0, 0})
+      m_Uses(data.TileGrid->Width(), data.TileGrid->Height(), Use::Free), m_Roads(m_Uses.Width(), m_Uses.Height()),
+      m_FromRoad({0, 0})
 {
     if (Flow.Road.empty())
         throw SetupError(*data.GenerationSetup, "its generator has not shaped the land");
@@ -23,6 +24,10 @@ SpotMarker::SpotMarker(MapModulesData& data, TileList& usedTiles)
                 m_Uses[cell] = Use::KeptOpen;
     for (const Spot& spot : Flow.Spots)
         Take(spot);
+    for (const MapTile& tile : *data.TileGrid)
+        m_Roads[tile.Coordinates.AsVector()] = tile.Path ? 1 : 0;
+    for (const Cell& cell : Flow.Lanes)
+        m_Roads[cell] = 1;
     MeasureFromRoad();
 }
 
@@ -81,8 +86,12 @@ void SpotMarker::LayLane(const Cell& from)
 {
     MeasureFromRoad();
     for (const Cell& cell : m_FromRoad.WayTo(from))
-        if (MapTile& tile = (*m_Data.TileGrid)[cell]; !std::exchange(tile.Path, true))
+        if (!m_Roads[cell])
+        {
+            m_Roads[cell] = 1;
+            Flow.Lanes.push_back(cell);
             m_Data.TileMap->Path->Set(cell, m_Data.GenerationSetup->TilemapSetup->PathTile);
+        }
     MeasureFromRoad();
 }
 
@@ -104,7 +113,7 @@ bool SpotMarker::Fits(const Spot& spot) const
 {
     const Engine::CellBox footprint = spot.Footprint();
     for (const Cell cell : footprint)
-        if (!IsOpen(cell) || m_Uses[cell] != Use::Free || (*m_Data.TileGrid)[cell].Path ||
+        if (!IsOpen(cell) || m_Uses[cell] != Use::Free || m_Roads[cell] ||
             !(footprint.Holds(cell - Cell(0, 1)) || IsOpen(cell - Cell(0, 1))))
             return false;
     return !spot.IsSolid() || CanBeWalkedRound(footprint);
@@ -126,7 +135,7 @@ void SpotMarker::MeasureFromRoad()
     m_FromRoad = Flood({m_Uses.Width(), m_Uses.Height()});
     for (const FlowRegion& region : Flow.Regions)
         for (const Cell& cell : region.Cells)
-            if ((*m_Data.TileGrid)[cell].Path)
+            if (m_Roads[cell])
                 m_FromRoad.Start(cell);
     m_FromRoad.Run([&](const Cell& cell) { return IsOpen(cell) ? 1.0f : Flood::Never; });
 }

@@ -54,6 +54,7 @@ private:
     MapModulesData& m_Data;
     TileList& m_UsedTiles;
     Array2D<Use> m_Uses;
+    Array2D<char> m_Roads; // 1 there, and on lanes
     Flood m_FromRoad;
 };
 

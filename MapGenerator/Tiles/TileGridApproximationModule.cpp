@@ -22,12 +22,9 @@ int RoundUp(float value)
     return Engine::Truncate(std::ceil(value));
 }
 
-float CheckedSample(const MapModulesSetup& setup, const Array2D<float>& heights)
+/// Near enough to 1 it is 1, and each sample a tile.
+float SampleOf(const MapModulesSetup& setup)
 {
-    if (!(setup.TilingSample > 0.0f))
-        throw SetupError(setup, "TilingSample must be above 0");
-    if (RoundUp(static_cast<float>(heights.Width()) / setup.TilingSample) > MostTilesASide)
-        throw SetupError(setup, "TilingSample is too small for a map of this size");
     return std::abs(setup.TilingSample - 1.0f) < 0.001f ? 1.0f : setup.TilingSample;
 }
 
@@ -63,17 +60,26 @@ std::vector<HeightMapTileType> ScaledBands(const TilingSetup& tiling, const Heig
 
 }
 
+int TileGridApproximationModule::TilesASide(const MapModulesSetup& setup, int samples)
+{
+    if (!(setup.TilingSample > 0.0f))
+        throw SetupError(setup, "TilingSample must be above 0");
+    const int tiles = RoundUp(static_cast<float>(samples) / SampleOf(setup));
+    if (tiles > MostTilesASide)
+        throw SetupError(setup, "TilingSample is too small for a map of this size");
+    return tiles;
+}
+
 Engine::Task<> TileGridApproximationModule::Generate(MapModulesData& data) const
 {
     const MapModulesSetup& setup = *data.GenerationSetup;
     const HeightMap& heights = MadeBefore(data.HeightMap, *this, "height map");
-    const float sample = CheckedSample(setup, heights.values);
+    const glm::ivec2 size(TilesASide(setup, heights.values.Width()), TilesASide(setup, heights.values.Height()));
+    const float sample = SampleOf(setup);
     const std::vector<HeightMapTileType> bands =
         ScaledBands(Required(setup.TilingSetup, setup, "TilingSetup"), heights);
 
-    data.TileGrid =
-        std::make_shared<TileGrid>(RoundUp(static_cast<float>(heights.values.Width()) / sample),
-                                   RoundUp(static_cast<float>(heights.values.Height()) / sample), DefaultTile);
+    data.TileGrid = std::make_shared<TileGrid>(size.x, size.y, DefaultTile);
     for (MapTile& tile : *data.TileGrid)
     {
         const float height = HeightOfTile(heights.values, tile.Coordinates, sample);

@@ -9,6 +9,7 @@
 #include "MapGenerator/Painting/MapMonoTilemap.h"
 #include "MapGenerator/Pipeline/MapModulesData.h"
 #include "MapGenerator/Preview/MapGeneratorPreview.h"
+#include "MapGenerator/Tiles/TileGridApproximationModule.h"
 #include "MapGenerator/Tool/Draft.h"
 #include "MapGenerator/Tool/Previews.h"
 #include "MapGenerator/Tool/SeedSheet.h"
@@ -23,13 +24,15 @@ namespace
 
 using Words = std::span<const std::string>;
 
-constexpr std::string_view Help = R"(./generate MAP [SEED]
-    Makes a map from MapGenerator/Content/Maps/MAP.json, with its stored seeds or this one, and draws it into
-    Build/Maps/MAP.png. If it can be played to its end, it goes into Content and the seed into the setup.
+constexpr std::string_view Help = R"(./generate MAP [SEED [STORY]]
+    Makes a map from MapGenerator/Content/Maps/MAP.json, with its stored seeds or these, and draws it into
+    Build/Maps/MAP.png. If it can be played to its end, it goes into Content and the seeds into the setup.
+    STORY lays another story on the land of SEED.
 ./generate --try MAP FIRST LAST
     Draws the plans of all seeds that give a map into Build/Maps/MAP-seeds.png, and changes nothing.
-./generate --preview KIND MAP [SEED]
+./generate --preview KIND MAP [SEED [STORY]]
     Draws an early step into SaveImages/Image.png: {0}.
+    "story" tries another story on the same land, and names its seed. A number runs the steps from there on again.
 )";
 
 int SeedIn(const std::string& word)
@@ -41,14 +44,17 @@ int SeedIn(const std::string& word)
     return seed;
 }
 
-/// From a name and, perhaps, a seed.
+/// From a name and, perhaps, its seeds.
 const MapModulesSetup& SeededSetup(Words words)
 {
-    if (words.empty() || words.size() > 2 || words[0].starts_with('-'))
+    if (words.empty() || words.size() > 3 || words[0].starts_with('-'))
         throw std::invalid_argument("Name one map");
     const MapModulesSetup& setup = SetupNamed(words[0]);
-    if (words.size() == 2)
-        setup.Seed = setup.StoryPathSeed = SeedIn(words[1]);
+    if (words.size() > 1)
+    {
+        setup.Seed = SeedIn(words[1]);
+        setup.StoryPathSeed = SeedIn(words.back());
+    }
     return setup;
 }
 
@@ -121,7 +127,7 @@ int TrySeeds(Words words)
     if (count < 1 || count > mostSeeds)
         throw std::invalid_argument(Engine::Format("--try takes 1 to {0} seeds", mostSeeds));
 
-    SeedSheet sheet(static_cast<int>(count), setup.CheckedSize());
+    SeedSheet sheet(static_cast<int>(count), TileGridApproximationModule::TilesASide(setup, setup.CheckedSize()));
     for (int i = 0; i < count; i++)
     {
         setup.Seed = setup.StoryPathSeed = first + i;
@@ -142,8 +148,9 @@ int Preview(Words words)
 {
     if (words.empty())
         throw std::invalid_argument("--preview needs a kind and a map");
-    MapGeneratorPreview::SaveTexture(PreviewOf(words[0], SeededSetup(words.subspan(1))));
-    std::cout << "SaveImages/Image.png\n";
+    const MapModulesSetup& setup = SeededSetup(words.subspan(1));
+    MapGeneratorPreview::SaveTexture(PreviewOf(words[0], setup));
+    std::cout << Engine::Format("SaveImages/Image.png, story {0}\n", setup.StoryPathSeed);
     return EXIT_SUCCESS;
 }
 

@@ -26,6 +26,13 @@ Engine::SceneObject& OpenScene(const std::string& name)
     return Engine::MakeCopy(*scene);
 }
 
+std::optional<int> StepIn(std::string_view kind)
+{
+    int step = 0;
+    const auto [end, error] = std::from_chars(kind.data(), kind.data() + kind.size(), step);
+    return error == std::errc() && end == kind.data() + kind.size() ? std::optional(step) : std::nullopt;
+}
+
 Engine::Pixels GraphPreview(std::string_view kind, const MapModulesSetup& setup)
 {
     MapGeneratorPreview& preview = *OpenScene("MapPreview").GetBelow<MapGeneratorPreview>();
@@ -33,6 +40,15 @@ Engine::Pixels GraphPreview(std::string_view kind, const MapModulesSetup& setup)
     RunToEnd(preview.AsyncBuild());
     if (kind == "heights")
         preview.DrawHeightTexture();
+    if (kind == "net")
+    {
+        preview.drawNodeBoundries = preview.drawDelauneyTriangles = preview.drawNodeCenters = true;
+        preview.DrawMapTexture();
+    }
+    if (kind == "story")
+        RunToEnd(preview.RebuildStoryPath());
+    if (const std::optional<int> step = StepIn(kind))
+        RunToEnd(preview.RebuildFromModule(*step));
     if (kind != "cells")
         return preview.meshRenderer->Material->mainTexture;
     preview.UpdateMesh(MapMeshGenerator::GenerateMesh(*preview.Generator->MapData()->Graph, setup.MapSize));
@@ -69,7 +85,8 @@ Engine::Pixels EndlessPreview(HeightMapSettings& heights)
 
 Engine::Pixels PreviewOf(std::string_view kind, const MapModulesSetup& setup)
 {
-    if (kind == "graph" || kind == "heights" || kind == "cells")
+    constexpr std::string_view ofGraph[] = {"graph", "net", "story", "heights", "cells"};
+    if (std::ranges::count(ofGraph, kind) > 0 || StepIn(kind))
         return GraphPreview(kind, setup);
 
     HeightMapSettings& heights = *Engine::Content::MakeAsset<HeightMapSettings>("Heights");

@@ -14,11 +14,12 @@ namespace
 {
 
 constexpr int SheetPixels = 1500;
+constexpr Engine::Colour RoadColour{0.6f, 0.45f, 0.25f};
 
 Engine::Colour PlanColourOf(const MapTile& tile, const MapFlow& flow, const LandPlan& land)
 {
     if (tile.Path)
-        return {0.6f, 0.45f, 0.25f};
+        return RoadColour;
     if (!tile.IsWalkable())
         return tile.Type == land.Water ? Engine::Colour{0.15f, 0.35f, 0.55f} : Engine::Colour{0.15f, 0.18f, 0.15f};
     return flow.Region(tile.Location).Plan->IsSide ? Engine::Colour{0.9f, 0.85f, 0.6f}
@@ -51,6 +52,8 @@ std::string SeedSheet::Add(MapModulesData& run)
     const LandPlan& land = AdventureOf(run).Land;
     for (const MapTile& tile : *run.TileGrid)
         fill(Engine::CellBox::Of(tile.Coordinates.AsVector()), PlanColourOf(tile, flow, land));
+    for (const Cell& cell : flow.Lanes)
+        fill(Engine::CellBox::Of(cell), RoadColour);
     for (const Spot& spot : flow.Spots)
         fill(spot.Footprint(), PlanColourOf(spot));
     fill(Engine::CellBox::Of(flow.Origin).Grown(1), Engine::Colour::White);

@@ -65,6 +65,24 @@ TEST_F(GeneratedMap, IsTheSameForTheSameSeedAndKeepsToItsBalance)
     EXPECT_THAT(FaultsOf(first), IsEmpty());
 }
 
+TEST_F(GeneratedMap, IsTheSameWhenItIsPaintedOrFilledAgain)
+{
+    for (const std::string name : {"Map_2", "Map_112"})
+    {
+        const MapModulesSetup& setup = SetupNamed(name);
+        GenerateMap(setup);
+        const MapFiles first = ExportMap(setup);
+        const MapGenerator& generator = *dynamic_cast<const AdventureSetup&>(*setup.ContentSetup).Generator;
+        const auto steps = static_cast<int>(generator.MapGeneratorModules.size());
+        for (const int step : {steps - 1, steps - 2, steps - 1})
+        {
+            RunToEnd(generator.RecalculateFrom(step));
+            EXPECT_EQ(ExportMap(setup), first) << name << " from step " << step;
+        }
+    }
+    EXPECT_EQ(Errors(), 0);
+}
+
 TEST_F(GeneratedMap, FailsItsCheckWhenItIsSpoilt)
 {
     const MapModulesSetup& setup = SetupNamed("Map_112");

@@ -164,6 +164,13 @@ TEST_F(LandTest, StampsAreTheSameInWhateverPartsTheyAreAskedFor)
     EXPECT_EQ(bridges[0].Foot, glm::vec2(2.5f, 2.0f));
 }
 
+TEST_F(LandTest, ThePictureOfAWideMapIsDrawnSmaller)
+{
+    Make({std::string(300, '.')});
+    Window::Open({.Width = 64, .Height = 64});
+    EXPECT_EQ(Map->Get<LandView>()->WholePicture(30).Width, 26 * 304);
+}
+
 TEST_F(LandTest, APondOfOneTileIsDrawnWhereItLies)
 {
     Make({".....", ".....", "...~.", ".....", "....."});
