@@ -128,9 +128,9 @@ void CommandService::GameStarted()
 {
     m_HasStarted = true;
     ProcessCommands(CommandCategories::PreApplicationStart);
-    ProcessCommands(CommandCategories::ApplicationStarted);
-    if (m_CurrentRewardProvider.HasRewardsForProcessing())
+    if (m_CurrentRewardProvider.HasRewardsForProcessing()) // before anybody speaks of what came after them
         ProcessCommands(CommandCategories::RewardAcquired);
+    ProcessCommands(CommandCategories::ApplicationStarted);
 }
 
 void CommandService::ClaimDungeonReward(int dungeonId, bool processNow)

@@ -15,7 +15,7 @@ Engine::Task<> FocusMapPositionStep::OnStartAsync()
 
 Engine::Task<> ClickPlayerToMoveOnMap::OnStartAsync()
 {
-    constexpr float ThereAlready = 2.0f;
+    constexpr float ThereAlready = 5.0f;
     const glm::vec3 spot(glm::vec2(Definition.FollowingObjectOffset), 0.0f);
     const auto placeOnMap = [this, spot] {
         const glm::vec3 middle = m_TutorialOverlay->Owner().GetPlace().ToWorld(spot);

@@ -3,6 +3,7 @@
 #include <glm/common.hpp>
 
 #include "Engine/Art/Sprite.h"
+#include "Engine/Drawing/Camera.h"
 #include "Engine/Sound/Sounds.h"
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Types/Describe.h"
@@ -161,7 +162,7 @@ void TutorialOverlay::Arrange()
 
 void TutorialOverlay::HandleClick(const glm::vec3& position)
 {
-    if (NavigationHolder->IsAt(position) || IsCoveredAt(position))
+    if (NavigationHolder->IsAt(position) || IsCovered())
         return;
     AnswerTap();
     m_ClickedInsideArea = true;
@@ -170,17 +171,17 @@ void TutorialOverlay::HandleClick(const glm::vec3& position)
 
 void TutorialOverlay::HandleOutsideClick(const glm::vec3& position)
 {
-    if (NavigationHolder->IsAt(position) || IsCoveredAt(position))
+    if (NavigationHolder->IsAt(position) || IsCovered())
         return;
     AnswerTap();
     m_Clicked = true;
     OnClickOutsideEvent(position);
 }
 
-/// By a message, which has come by itself and is answered first.
-bool TutorialOverlay::IsCoveredAt(const glm::vec2& screen) const
+bool TutorialOverlay::IsCovered() const
 {
-    const Engine::Graphic* hit = Engine::Canvas::HitAt(screen);
+    const glm::vec3 middle = Engine::Camera::Main()->WorldToScreen(Owner().GetPlace().Position());
+    const Engine::Graphic* hit = Engine::Canvas::HitAt(middle);
     const auto* canvas = hit ? hit->Owner().GetAbove<Engine::Canvas>() : nullptr;
     return canvas && canvas->Order() > Owner().Get<Engine::Canvas>()->Order();
 }

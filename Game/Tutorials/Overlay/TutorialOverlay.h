@@ -54,6 +54,8 @@ public:
     /// Ends a wait for any tap, as one beside the window would, but tells nobody.
     void CountAsClick() { m_Clicked = true; }
     void InvalidateLastClick() { m_Clicked = m_ClickedInsideArea = false; }
+    /// By a message that has come by itself, and is answered first.
+    bool IsCovered() const;
 
 protected:
     virtual void HandleClick(const glm::vec3& position);
@@ -66,7 +68,6 @@ private:
     void FollowTarget();
     Orlamet::FocusRect WindowAndHand() const;
     void Arrange();
-    bool IsCoveredAt(const glm::vec2& screen) const;
     void AnswerTap() const;
     void ThrowIfGone() const;
 

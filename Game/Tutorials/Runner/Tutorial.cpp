@@ -1,5 +1,6 @@
 #include "Game/Tutorials/Runner/Tutorial.h"
 
+#include "Engine/Tasks/Waits.h"
 #include "Game/Tutorials/Overlay/TutorialOverlay.h"
 #include "Game/Tutorials/Runner/TutorialContext.h"
 #include "Game/Tutorials/TutorialSettings.h"
@@ -108,6 +109,8 @@ Engine::Task<> Tutorial::StartTutorialAsync()
     {
         if (step->Completed)
             continue; // before the game was closed
+        while (m_TutorialOverlayInstance->IsCovered())
+            co_await Engine::NextFrame(); // the step looks for its screen on top
         SetupStep(*step);
         co_await step->StartAsync();
         Record(*step);

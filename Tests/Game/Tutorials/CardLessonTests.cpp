@@ -148,6 +148,10 @@ TEST_F(CardLessons, AMessageThatComesByItselfIsAnsweredFirstAndTheLessonGoesOn)
         Game.WaitFor("GenericVardunPopup");
         Game.Pass(0.5);
     };
+    const auto answer = [this] {
+        Game.Tap("GenericVardunPopup/Frame/Content/Buttons/Ok");
+        Game.WaitUntilGone("GenericVardunPopup");
+    };
     Playing::GiveUnits(Bat, 8);
     Playing::ReachArena(1);
     Await({"PutUnitInHeroArmy"});
@@ -158,8 +162,10 @@ TEST_F(CardLessons, AMessageThatComesByItselfIsAnsweredFirstAndTheLessonGoesOn)
     Learner.TapAt(*Learner.Asked());
     Game.Pass(0.5);
     EXPECT_FALSE(Game.Has("CardManagmentScreen"));
-    Game.Tap("GenericVardunPopup/Frame/Content/Buttons/Ok");
-    Game.WaitUntilGone("GenericVardunPopup");
+    answer();
+    Learner.Follow();
+    tell(); // between two steps
+    answer();
     Learner.Learn("PutUnitInHeroArmy");
 
     tell();

@@ -118,7 +118,8 @@ protected:
     {
         NewcomerTest::SetUp();
         Player.BeforeTap = [this] {
-            EXPECT_THAT(Game.CutTexts(), testing::IsEmpty());
+            EXPECT_THAT(Game.CutTexts(), testing::IsEmpty())
+                << Game.Text(Player.Overlay() ? "TutorialOverlay" : "CharacterDialogPopup");
             if (GetParam())
                 Fidget();
         };
@@ -148,7 +149,7 @@ private:
                 if (glm::distance(beside, *Player.Asked()) > 400.0f)
                     Player.TapAt(beside);
         Game.Step(2);
-        EXPECT_EQ(Screens().GetTopOnStack(), screen);
+        EXPECT_EQ(Screens().GetTopOnStack(), screen) << screen->GetType().Name();
     }
 };
 
@@ -222,7 +223,8 @@ private:
     void NoticeBattle()
     {
         m_FramesOfBattle = IsFighting() ? m_FramesOfBattle + 1 : 0;
-        const bool isShownResult = IsOnTop<CombatFinishedPopup>();
+        // Later ones may bring a chest, and what is drawn at a start differs.
+        const bool isShownResult = IsOnTop<CombatFinishedPopup>() && !Pupil::HasLearnt(Beginning::EntryTutorial);
         if (isShownResult || m_FramesOfBattle == 400)
             m_Moment = Engine::Format("{0} with {1} objects left", isShownResult ? "Result" : "Battle",
                                       State().ActiveInteractables.size());
