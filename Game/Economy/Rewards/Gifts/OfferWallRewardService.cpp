@@ -51,7 +51,7 @@ void OfferWallRewardService::CheckOfferWallCredits()
 /// The other side forgets them when this is true.
 bool OfferWallRewardService::Earn(std::int64_t credits)
 {
-    const Delivery earned{.Id = Engine::Random::NewUuid(), .Credits = std::min(credits, MostCredits)};
+    const Delivery earned{.Id = Engine::Random::NewUuid(), .Credits = credits};
     if (credits <= 0 || !m_Deliveries->Keep(earned))
         return false;
     Add(earned);
@@ -61,7 +61,7 @@ bool OfferWallRewardService::Earn(std::int64_t credits)
 void OfferWallRewardService::Add(const Delivery& earned)
 {
     m_Deliveries->Remember(earned.Id);
-    SetData({m_Data.CreditsToAdd + earned.Credits});
+    SetData({m_Data.CreditsToAdd + std::min(earned.Credits, MostCredits)});
 }
 
 }
