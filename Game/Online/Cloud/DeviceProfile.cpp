@@ -185,12 +185,14 @@ void DeviceProfile::Mend()
     }
 }
 
-void DeviceProfile::Prepare()
+bool DeviceProfile::Prepare()
 {
     ReplaceOldProgress();
     RestoreCounterAfterClear();
-    if (!HasPresentRecords())
+    const bool isNew = !HasPresentRecords();
+    if (isNew)
         SetUnsettled(DeviceId());
+    return isNew;
 }
 
 bool DeviceProfile::IsUnsettled(const std::string& dataId)

@@ -46,8 +46,9 @@ public:
     /// Puts usable ones in place of those.
     static void Mend();
 
-    /// What a start does before anything is read: it settles a clear, and the records of the first version.
-    static void Prepare();
+    /// What a start does before anything is read: it settles a clear, and the records of the first version. True when
+    /// the device has no game yet.
+    static bool Prepare();
     /// The node may hold another game than this device, and the player has not chosen one of them.
     static bool IsUnsettled(const std::string& dataId);
     static void SetUnsettled(const std::string& dataId);

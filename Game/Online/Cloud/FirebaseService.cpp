@@ -56,7 +56,7 @@ void FirebaseService::Begin()
     if (m_State != State::Created)
         return;
     SaveRecovery::CheckFile();
-    DeviceProfile::Prepare();
+    m_IsNewGame = DeviceProfile::Prepare();
     m_State = State::Starting;
 }
 
@@ -125,8 +125,8 @@ Engine::Task<> FirebaseService::CheckDataAfterGameStart(CloudNode server)
     }
     const UserData& profile = *server.Profile;
     // What he has played since that game was found, or could have been, is not thrown away unasked.
-    const bool mustAsk = DeviceProfile::IsUnsettled(dataId) && DeviceProfile::DataCounter() > 0;
-    const bool mayLoad = m_State == State::Starting && (!mustAsk || SaveRecovery::HasStandIns());
+    const bool mayReplace = m_IsNewGame || !DeviceProfile::IsUnsettled(dataId) || SaveRecovery::HasStandIns();
+    const bool mayLoad = m_State == State::Starting && mayReplace;
     if (!mayLoad || !DeviceProfile::ParseProfileAndFillToPrefs(profile))
         co_return NoteOtherGame(server);
     SaveRecovery::Restored();

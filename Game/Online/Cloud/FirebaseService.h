@@ -127,6 +127,7 @@ private:
     }
 
     State m_State = State::Created;
+    bool m_IsNewGame = false;
     bool m_HasStartedCleanly = false;
     /// What is told of the other game in the player's node. The counter rests until he has chosen.
     std::optional<std::string> m_OtherGame;

@@ -198,7 +198,11 @@ Engine::Task<> ProfileLinking::ChooseGame()
         co_return co_await TellOfSaving(Screens(), LocalizedTerms::SignIn::New_data_caption,
                                         LocalizedTerms::SignIn::Failed_unreachable, "Icons/breaking-chain");
     if (choice == Choice::Load && DeviceProfile::ParseProfileAndFillToPrefs(*node->Profile))
+    {
+        // So that the next start takes the node for newer: it also finds the account that the game was linked to.
+        DeviceProfile::SetDataCounter(node->Profile->Counter - 1);
         co_return RestartWithLoadedProfile();
+    }
     if (choice == Choice::Load || !node->KeepAside("replaced"))
         co_return co_await TellOfSaving(Screens(), LocalizedTerms::SignIn::New_data_caption,
                                         LocalizedTerms::SignIn::Failed_disk, "Icons/breaking-chain");

@@ -255,6 +255,27 @@ TEST_F(SignInTest, ANewInstallationIsOfferedItsAccountAndAResumeFindsWhatIsNewer
     EXPECT_EQ(Game.Errors(), 0);
 }
 
+TEST_F(SignInTest, ANewInstallationIsOfferedItsAccountAlsoWhenTheCloudComesLate)
+{
+    Engine::Platform::Current().Device->HardwareId = "machine";
+    Begin();
+    Reach(1000);
+    TapAccount();
+    AwaitButton("Sign out");
+    Game.Quit();
+    std::filesystem::remove_all(Engine::DataFolder().Root());
+    Engine::Platform::Current().Device->HardwareId = "machine";
+
+    BeginOffline();
+    Reach(500);
+    Cloud().Mood = Engine::CloudMood::Answers;
+    Game.WaitFor("ProfilePopup", 100000);
+    Choose("Account");
+    AwaitRestart();
+    EXPECT_EQ(Progress(), 1000);
+    Game.WaitFor("SignInInfoPopup");
+}
+
 TEST_F(SignInTest, AnAccountThatCannotBeReadIsNeverWrittenOver)
 {
     /// Signs in and links, but reads no account.
