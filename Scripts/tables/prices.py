@@ -28,7 +28,8 @@ def copies(tier, rarity):
 
 
 def gold(tier):
-    return 40 * 1.6 ** (tier - 2)
+    """The last ones cost days of income: they are what gold is for once all others are bought."""
+    return 40 * 1.6 ** (tier - 2 + max(tier - 14, 0))
 
 
 def tier_price(tier):

@@ -73,7 +73,7 @@ TEST_F(HealingTest, AHugeArmyIsWholeAgainAfterHalfAnHour)
     Playing::GiveUnits(Rider, Copies);
     for (const int card : {Archer, Rider})
         Playing::LoseUnits(card, Copies);
-    EXPECT_NEAR(Army().GetArmyHealCost(Army().Army().Army()), 300, 1);
+    EXPECT_NEAR(Army().GetArmyHealCost(Army().Army().Army()), 500, 1);
     Wait(15 * 60);
     EXPECT_NEAR(Stack(Archer).Count, Copies / 2, 50);
     EXPECT_NEAR(Stack(Rider).Count, Copies / 2, 50);
