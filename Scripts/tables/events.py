@@ -3,8 +3,8 @@
 import itertools
 
 from . import files, offers
+from .maps import BANDS, band_start
 
-BANDS = 23
 ARCHETYPES = ["Raider", "Keeper", "Hexer"]  # in turn
 SLOTS = 5
 FIRST_ARENA = 2
@@ -27,10 +27,6 @@ RIDERS_MOVEMENT = 2
 
 BARROWS_INTERVALS = 3
 BARROWS_RISEN = [2, 4, 5, 8, 9, 100005, 100013, 100017]  # five camps, and the three chests
-
-
-def band_start(band):
-    return 0 if band == 0 else files.whole(150 * 1.5 ** (band - 1))
 
 
 def ranges(settings_of):

@@ -6,7 +6,7 @@ import math
 from . import chests, files, prices, units
 
 BALANCES = "../../MapGenerator/Content/Balances"
-OPPONENT_POWERS = [250, 560, 3300, 6700, 13000, 20500, 28500, 38000, 48000, 60000, 76000, 98000]  # of arena 1 to 12
+OPPONENT_POWERS = [250, 560, 3500, 9000, 18000, 27000, 39000, 54000, 72000, 96000, 131000, 175000]  # of arena 1 to 12
 HERO_LEVELS = [1, 3, 6, 10, 13, 17, 20, 22, 24, 26, 28, 29]
 FACTION_BONUS = 15  # attack, under a hero of the map's faction
 
@@ -28,7 +28,9 @@ FIRST_MAP = Map(1, 1, "Necropolis", "Meadow", None, None)
 # By id: the map on which it lies. Eleven ids make a class: bronze, silver, gold, platinum.
 DUNGEONS = {0: 1, 1: 2, 2: 3, 3: 4, 11: 4, 12: 5, 13: 6, 14: 7, 22: 11, 23: 12, 24: 13, 25: 14, 33: 14}
 GOLD = 2
-LAST_SHARES = [1.0, 1.1, 1.2, 1.3]  # of the army that unlocked it, by class
+LAST_SHARES = [1.1, 1.4, 1.6, 1.8]  # of the army that unlocked it, by class
+
+BANDS = 33  # of the army's power: events are made anew for each
 
 Event = collections.namedtuple("Event", "id faction ground first last chests")
 EVENTS = [
@@ -76,7 +78,7 @@ def write_campaign(map):
     root = math.sqrt(map.rank)
     card = files.link("Pickups/UnitCard")
     write_balance(map.id, [unit_bag(map.faction, map.rank + 1), dict(customItemType=card) | unit_bag(map.faction, map.rank)],
-                  powerFrom=files.whole(0.9 * OPPONENT_POWERS[map.rank - 1]), powerTo=files.whole(1.4 * OPPONENT_POWERS[map.rank]),
+                  powerFrom=files.whole(1.1 * OPPONENT_POWERS[map.rank - 1]), powerTo=files.whole(1.6 * OPPONENT_POWERS[map.rank]),
                   unitLevel=map.rank + 2, hero=files.link(f"Vardun/{map.hero}"), heroLevel=HERO_LEVELS[map.rank - 1],
                   heroArchetype=files.link(f"Opponents/Archetypes/{map.archetype}"),
                   piles=bag("Pickups", dict(Gold=6, Wood=3, Ore=2, Crystal=1)), mines=bag("Pickups", dict(Gold=1, Ore=1, Crystal=1)),
@@ -88,16 +90,21 @@ def write_campaign(map):
 
 def write_dungeon(dungeon, map):
     grade = dungeon // 11
-    write_balance(101 + dungeon, [unit_bag(map.faction, map.rank + 1)], powerFrom=0.6, powerTo=LAST_SHARES[grade],
+    write_balance(101 + dungeon, [unit_bag(map.faction, map.rank + 1)], powerFrom=0.7, powerTo=LAST_SHARES[grade],
                   unitLevel=map.rank + 2 if map.rank > 1 else 1, mostStacks=min(map.rank + 3, 6),
                   budgets=amounts(Gold=200 * chests.FACTORS[map.rank - 1]))
     if grade == GOLD:
         write_environment(f"Map_{101 + dungeon}", "Cavern", barred=map.faction)
 
 
+def band_start(band):
+    """0 to 150, then each half as high again, far beyond what a player reaches in years."""
+    return 0 if band == 0 else files.whole(150 * 1.5 ** (band - 1))
+
+
 def score_bands():
-    """0 to 150, then each half as high again. Units and piles are those of a player with such an army."""
-    for start in [0] + [files.whole(150 * 1.5 ** step) for step in range(22)]:
+    """Units and piles are those of a player with such an army."""
+    for start in map(band_start, range(BANDS)):
         arena = max(sum(power <= start for power in OPPONENT_POWERS), 1)
         tier = min(max(files.whole(2 * math.log(max(start, 1) / 250)), 1), units.LAST_TIER)
         yield [start, tier, chests.FACTORS[arena - 1]]

@@ -186,7 +186,7 @@ void ReferencePlayer::RideOn()
     auto& maps = Service<IMapService>();
     m_Game.Tap("Right/Explore");
     m_Hands.Settle();
-    m_Explorer.Daring = Service<IPlayerArmy>().GetArmyScore();
+    m_Explorer.Daring = 1.4f * Service<IPlayerArmy>().GetArmyScore(); // most camps have no hero
     const int share = maps.CurrentMap()->Data->ProgresInteractablesCount / 6;
     const int used = m_Explorer.Explore(share);
     for (int reward = 0; reward < 3; reward++)
