@@ -135,11 +135,8 @@ void Hands::HealAndFight()
         Game.Tap("Choices/Heal");
     GoldSpentOnHealing += before - gold.Value();
     Game.Tap(Game.Has("Healing/Fight") ? "Healing/Fight" : "Healing/FightAnyway");
-    if (WaitUntil([] { return Top() != "PreFightPopup"; }, 3.0))
-        return;
-    if (Orlamet::Overlay::IsAnyOpen()) // it says that nobody is left who could fight
-        Game.Back();
-    Game.Back();
+    if (!WaitUntil([] { return Top() != "PreFightPopup"; }, 3.0))
+        PutAway(); // a tip says that nobody is left who could fight
 }
 
 }
