@@ -12,6 +12,21 @@
 namespace Vardun
 {
 
+namespace
+{
+
+/// Not under the player's feet: he may still be on the map of the event before.
+Engine::Task<> ClearOnceLeft(int mapId, IMapService& maps, IScreenHolderLocator& screens)
+{
+    co_await Engine::WaitUntil([&] {
+        const auto* screen = screens.GetScreenHolder()->GetOnStack<MapScreen>(false);
+        return !screen || screen->CurrentMap() != mapId;
+    });
+    co_await maps.ClearMap(mapId);
+}
+
+}
+
 void EventMap::Initialize(const Orlamet::ILocator& services)
 {
     Orlamet::Require(services, m_MapService, m_ScreenHolderLocator);
@@ -26,7 +41,7 @@ void EventMap::Begin(float armyPower, bool isNewEvent)
 {
     m_InteractablesOverrideMap = m_Setting.GetPowerDefinition(armyPower);
     if (isNewEvent)
-        m_MapService->ClearMap(m_Setting.EvenMap->Id).Forget();
+        ClearOnceLeft(m_Setting.EvenMap->Id, *m_MapService, *m_ScreenHolderLocator).Forget();
 }
 
 Engine::Task<> EventMap::Enter(std::optional<std::vector<int>> revived)

@@ -273,8 +273,12 @@ TEST_F(EventModeTest, AMapStaysAsThePlayerLeftItUntilTheNextEvent)
     // The clock was ahead: the event goes on.
     MoveTo(ShoreWeek.AddDays(5));
     EXPECT_GT(Maps().GetMap(201).Progress(), 0.3f);
+    SeeOffersOff();
+    YardTest::Enter({.MapSetup = MapLoadSetup{.MapId = 201}});
     MoveTo(ShoreWeek.AddDays(28));
-    EXPECT_FALSE(Maps().GetMap(201).Data);
+    EXPECT_EQ(Maps().LoadedMapId(), 201) << "not under his feet";
+    Game.Tap("MapScreen/Back");
+    Game.WaitUntil("the next event should find it untouched", [] { return !Maps().GetMap(201).Data; });
 }
 
 TEST_F(EventModeTest, TheShoresOfferWaitsForItsFirstCamp)
