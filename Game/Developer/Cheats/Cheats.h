@@ -22,6 +22,8 @@ void AddResources(int count);
 void AddAllResources(int count);
 void SetAllResources(int count);
 void AddOferwallCredits(int count);
+/// With pretend money for the pretend store.
+void FillPurse(int dollars);
 /// Starts a special offer.
 void AddOffer(std::string offerId);
 

@@ -1,3 +1,4 @@
+#include "Engine/Platform/Local/LocalStore.h"
 #include "Game/Cards/Heroes/HeroCardsService.h"
 #include "Game/Cards/Heroes/LevelConfiguartion.h"
 #include "Game/Cards/Heroes/VardunSettingCollection.h"
@@ -121,6 +122,11 @@ void SetAllResources(int count)
 void AddOferwallCredits(int count)
 {
     DeveloperTools::Service<IOfferWallRewardService>().SetData({count});
+}
+
+void FillPurse(int dollars)
+{
+    Engine::LocalStore::FillPurse(std::max(dollars, 0));
 }
 
 void AddUnitCard(int cardId, int count)

@@ -42,6 +42,7 @@ void ProConsoleCommandHandler::AddEconomyCommands(Console& console) const
     console.Add<>("clear_cards", {}, "Command which refresh state of card library", &Cheats::ClearCards);
     console.Add<int>("add_oferwall_credits", {"count"}, "Command to add ofer wall credits",
                      &Cheats::AddOferwallCredits);
+    console.Add<int>("purse", {"dollars"}, "Command which fills the purse of the pretend store", &Cheats::FillPurse);
     console.Add<std::string>("add_offer", {"offerId"}, "Command to add offer", &Cheats::AddOffer);
 }
 

@@ -1,6 +1,7 @@
 #include <SDL_events.h>
 
 #include "Engine/Drawing/Window.h"
+#include "Engine/Platform/Local/LocalStore.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/UI/DropDown.h"
 #include "Game/Cards/Heroes/CardsPlayerHero.h"
@@ -42,8 +43,9 @@ TEST_F(DeveloperTest, CommandsGiveWhatTheySay)
     const int gems = Currencies().Gems->Value();
     const auto& units = Service<IVardunUnitCardService>();
     for (const char* line : {"gold 500", "gems  -20", "currency 2 5", "resources 10", "unit_card 7 3", "spell_card 2 4",
-                             "hero_card 2 3", "add_oferwall_credits 12"})
+                             "hero_card 2 3", "add_oferwall_credits 12", "purse 20"})
         Run(line);
+    EXPECT_EQ(Engine::LocalStore::Purse(), Engine::Decimal(20));
     EXPECT_EQ(Currencies().Gold->Value(), gold + 505);
     EXPECT_EQ(Currencies().Gems->Value(), gems - 20);
     EXPECT_EQ(Currencies().T1_Resource->Value(), 10);
