@@ -202,7 +202,8 @@ protected:
     {
         std::ostringstream end;
         for (const std::string& lesson : Lessons)
-            if (!Playing::Service<ITutorialManager>().GetTutorialData(lesson)->Started)
+            if (const TutorialData* data = Playing::Service<ITutorialManager>().GetTutorialData(lesson);
+                !data || !data->Started)
                 end << lesson << " was not played\n";
         const auto& cards = Playing::Service<IVardunUnitCardService>();
         std::map<int, std::string> army;
