@@ -7,7 +7,7 @@
 
 set(CMAKE_CXX_COMPILER_LAUNCHER env
     CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} CCACHE_NOHASHDIR=1 CCACHE_DEPEND=1 CCACHE_PCH_EXTSUM=1
-    CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime ccache)
+    CCACHE_SLOPPINESS=pch_defines,time_macros ccache)
 set(CMAKE_CXX_COMPILE_OPTIONS_USE_PCH -Xclang -include-pch -Xclang <PCH_FILE>)
 set(CMAKE_CXX_COMPILE_OPTIONS_CREATE_PCH -Xclang -fno-pch-timestamp ${CMAKE_CXX_COMPILE_OPTIONS_CREATE_PCH})
 
