@@ -4,6 +4,7 @@
 
 #include "Engine/Content/Content.h"
 #include "Engine/Drawing/Window.h"
+#include "Engine/Objects/Frames.h"
 #include "Engine/Objects/Scenes.h"
 #include "Engine/Text/Translations.h"
 #include "Engine/UI/Button.h"
@@ -88,7 +89,11 @@ public:
     }
 
     /// A popup blurs what was drawn before it came.
-    void Approach() override { Window::Open(m_Window); }
+    void Approach() override
+    {
+        Window::Open(m_Window);
+        Frames::Step(0.0); // it may have another shape
+    }
 
     void Look(Driver& game, const std::string& sight) override
     {
