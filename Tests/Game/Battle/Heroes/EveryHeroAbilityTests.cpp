@@ -1,7 +1,9 @@
 #include "Engine/Content/Content.h"
+#include "Engine/Numbers/Rounding.h"
 #include "Game/Battle/IVardunPlayer.h"
 #include "Game/Battle/Units/Buffs/UnitBuffTemplate.h"
 #include "Game/Battle/Units/Buffs/UnitBuffsCollection.h"
+#include "Game/Cards/Units/UnitCard.h"
 #include "Tests/Game/Battle/Trial.h"
 
 using namespace Vardun;
@@ -95,7 +97,16 @@ std::vector<HeroCase> EveryHeroAbilityTest::Cases()
     const auto army = [](const char* first, const char* second = "Snow Lynx") {
         return std::vector<Troop>{{first, Here}, {second, Home}};
     };
-    const std::vector<Troop> any = army("Wall Halberdier"); // a sixth of their health is 36 + 26
+    const std::vector<Troop> any = army("Wall Halberdier");
+    // By the numbers of their cards.
+    const auto healthOf = [](const std::string& unit) { return Card(unit).GetCardAttributes(1).Health; };
+    const auto asMany = [=](const std::string& unit, float health) {
+        return std::max(static_cast<int>(Engine::RoundEven(health / healthOf(unit))), 1);
+    };
+    const auto sixthWith = [=](const std::string& first) {
+        return std::floor(20 * healthOf(first) / 6) + std::floor(20 * healthOf("Snow Lynx") / 6);
+    };
+    const float wolves = 20 * healthOf("Rime Wolf");
     const auto afterBlow = [this](std::function<bool()> isSo) {
         return [this, isSo] {
             Strike(Own(), Foe());
@@ -108,7 +119,7 @@ std::vector<HeroCase> EveryHeroAbilityTest::Cases()
         {"Cold Iron", "+25 attack", 100, army("Snow Lynx", "Dawn Archer"), OnlyFirstHas(&UnitStats::Attack, 125)},
         {"Branded", "+25 attack", 100, army("Ember Hound"), OnlyFirstHas(&UnitStats::Attack, 125)},
         {"War Paint", "+25 attack", 100, army("Tusk Boar"), OnlyFirstHas(&UnitStats::Attack, 125)},
-        {"Old Bones", "+12% health", 100, army("Bone Soldier"), OnlyFirstHas(&UnitStats::Health, 101.2f)}, // of the card's 10
+        {"Old Bones", "+12% health", 100, army("Bone Soldier"), OnlyFirstHas(&UnitStats::Health, 100 + 0.12f * healthOf("Bone Soldier"))},
 
         {"Old Campaigner", "Morale +5", 100, any, Property(Morale, 0.05f)},
         {"Colours High", "Morale +6", 100, any, Property(Morale, 0.06f)},
@@ -153,11 +164,11 @@ std::vector<HeroCase> EveryHeroAbilityTest::Cases()
              return Lost(Foe(0)) + Lost(Foe(1)) == 2 * 513 && !Context().Player(0).SpellCastThisTurn;
          }},
 
-        {"Night Shift", "with 29% of", 100, any, Summons("Blind Delver", 1)},
-        {"Honour Guard", "with 34% of", 100, army("War Rhino"), Summons("Gate Warden", 8)}, // 453 + 26
-        {"Ninth Camp", "with 39% of", 100, any, Summons("Tusk Boar", 2)},
-        {"From the Ashes", "with 19% of its health", 100, any, Raises(1, "Cinder Imp", 5)}, // of 180
-        {"New Recruits", "with 19% of its health", 100, any, Raises(1, "Bone Soldier", 3)},
+        {"Night Shift", "with 29% of", 100, any, Summons("Blind Delver", asMany("Blind Delver", 0.29f * sixthWith("Wall Halberdier")))},
+        {"Honour Guard", "with 34% of", 100, army("War Rhino"), Summons("Gate Warden", asMany("Gate Warden", 0.34f * sixthWith("War Rhino")))},
+        {"Ninth Camp", "with 39% of", 100, any, Summons("Tusk Boar", asMany("Tusk Boar", 0.39f * sixthWith("Wall Halberdier")))},
+        {"From the Ashes", "with 19% of its health", 100, any, Raises(1, "Cinder Imp", asMany("Cinder Imp", 0.19f * wolves))},
+        {"New Recruits", "with 19% of its health", 100, any, Raises(1, "Bone Soldier", asMany("Bone Soldier", 0.19f * wolves))},
         {"Speak Again", "14% get up", 100, any, Raises(1, "Rime Wolf", 3)},
         {"Court of Dusk", "29% get up", 100, any, Raises(1, "Rime Wolf", 6)},
         {"Not Dismissed", "14% get up", 100, any, Raises(0, "Wall Halberdier", 3)},

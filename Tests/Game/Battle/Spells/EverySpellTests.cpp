@@ -1,5 +1,7 @@
+#include "Engine/Numbers/Rounding.h"
 #include "Game/Battle/Units/Buffs/FightBuffs.h"
 #include "Game/Battle/Units/Buffs/UnitBuffsCollection.h"
+#include "Game/Cards/Units/UnitCard.h"
 #include "Tests/Game/Battle/Trial.h"
 #include "Tests/Game/Playing.h"
 
@@ -96,6 +98,10 @@ void EverySpellTest::TryBuffs()
         const auto* buff = unit.BuffsCollection().GetBuff<DamageReductionBuff>();
         return buff ? static_cast<float>(buff->BuffValue) : 0.0f;
     };
+    // Of what the card deals; the stack's own 10 are no more than where it starts.
+    const auto ofCard = [](const char* unit, float share) {
+        return Engine::RoundEven(10.0f + Card(unit).GetCardAttributes(1).Damage.y * share) - 10.0f;
+    };
     const struct
     {
         const char* Name;
@@ -110,14 +116,14 @@ void EverySpellTest::TryBuffs()
         {"Flint Coat", "80 more defence for 3 turns", defence, 80, 3},
         {"Keen Edge", "55 more attack for 3 turns", attack, 55, 3},
         {"Answer in Kind", "by 1 a turn, for 3 turns", answers, 1, 3},
-        {"Battle Heat", "45% more damage for 3 turns", most, 4, 3}, // of the card's 9
+        {"Battle Heat", "45% more damage for 3 turns", most, ofCard("Snow Lynx", 0.45f), 3},
         {"Locked Shields", "15% less from attacks for 2 turns", shielded, 15, 2, true},
         {"Clay Boots", "2 cells less for 2 turns", movement, -2, 2},
         {"Creeping Rust", "50 less defence for 3 turns", defence, -50, 3},
         {"Leaden Arms", "70 less attack for 3 turns", attack, -70, 3},
         {"Ill Star", "for 3 turns", cursed, 1, 3},
         {"Snuffed Candle", "Turns: 1", free, -1, 1},
-        {"Cold Sweat", "20% less damage for 2 turns", most, -1, 2, true}, // of the cards' 7 and 9
+        {"Cold Sweat", "20% less damage for 2 turns", most, ofCard("Rime Wolf", -0.2f), 2, true},
     };
     for (const auto& [name, says, measure, change, turns, isForAll] : cases)
     {
@@ -160,13 +166,14 @@ void EverySpellTest::TryHealing()
 
 void EverySpellTest::TrySummons()
 {
-    const std::tuple<const char*, const char*, int> cases[] = {{"Old Comrades", "Bone Soldier", 14},
-                                                               {"Wake the Slag", "Slag Golem", 8},
-                                                               {"Winter Sentry", "Rime Golem", 5},
-                                                               {"Wildwood Levy", nullptr, 7}};
-    for (const auto& [name, kind, count] : cases)
+    const std::pair<const char*, const char*> cases[] = {{"Old Comrades", "Bone Soldier"},
+                                                         {"Wake the Slag", "Slag Golem"},
+                                                         {"Winter Sentry", "Rime Golem"},
+                                                         {"Wildwood Levy", nullptr}};
+    for (const auto& [name, kind] : cases)
     {
         SCOPED_TRACE(name);
+        const int count = static_cast<int>(Spell(name).Card->GetCardAttributes(5).Value);
         CastAnew(name, std::to_string(count) + " strong");
         IUnit* unit = Newcomer();
         ASSERT_TRUE(unit);
