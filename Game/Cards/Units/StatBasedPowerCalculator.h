@@ -56,8 +56,8 @@ public:
 
     float Calculate(const Card& card, int level, int stackCount) const override
     {
-        const float pairs = static_cast<float>(stackCount) * static_cast<float>(stackCount + 1);
-        return std::sqrt(pairs * Calculate(card, level) + 0.25f) - 0.5f;
+        const auto count = static_cast<float>(stackCount);
+        return std::sqrt(count * (count + 1.0f) * Calculate(card, level) + 0.25f) - 0.5f;
     }
 
 private:
