@@ -18,6 +18,9 @@ ENGINE_TYPE(PlayerDetailsSettings);
 namespace
 {
 
+/// Beyond all that can be won. Rivals must be able to have more.
+constexpr int MostTrophies = 1'000'000'000;
+
 /// Also what breaks a line, or turns the direction of all that follows.
 bool IsControlLetter(char32_t letter)
 {
@@ -51,7 +54,7 @@ void PlayerDetailsService::OnLoadSuccessful(PlayerAccountDetailsData loadedData)
         loadedData.Username = m_Data.Username;
     m_Data = std::move(loadedData);
     m_Data.Level = std::max(m_Data.Level, 1);
-    m_Data.Score = std::max(m_Data.Score, 0);
+    m_Data.Score = std::clamp(m_Data.Score, 0, MostTrophies);
 }
 
 void PlayerDetailsService::MigrateFromPlayerData(const PlayerDetailsDataV1& old)

@@ -132,8 +132,8 @@ Engine::Task<> BattleService::ArenaCombat()
 bool BattleService::HaveInjuredOrEmptyArmy(const CardVardunPlayerSetup& player)
 {
     constexpr int Bearable = 2;
-    int missing = 0;
-    int present = 0;
+    std::int64_t missing = 0;
+    std::int64_t present = 0;
     for (const std::shared_ptr<CardUnitStack>& stack : *player.Units)
     {
         missing += stack->Missing();
