@@ -105,11 +105,6 @@ ValueTween<float> TurnTo(Place& place, float degrees, float seconds)
     return {std::make_unique<TurnChange>(place, degrees), seconds, &place};
 }
 
-ValueTween<glm::vec2> SizeTo(UIPlace& place, const glm::vec2& size, float seconds)
-{
-    return TweenTo(place, &UIPlace::Size, &UIPlace::Resize, size, seconds);
-}
-
 ValueTween<float> SizeTo(UIPlace& place, Axis axis, float size, float seconds)
 {
     return TweenAxis(place, &UIPlace::Size, &UIPlace::Resize, axis, size, seconds);

@@ -40,7 +40,6 @@ ValueTween<float> ScaleTo(Place& place, Axis axis, float scale, float seconds);
 /// About z, relative to the parent, the short way.
 ValueTween<float> TurnTo(Place& place, float degrees, float seconds);
 
-ValueTween<glm::vec2> SizeTo(UIPlace& place, const glm::vec2& size, float seconds);
 ValueTween<float> SizeTo(UIPlace& place, Axis axis, float size, float seconds);
 ValueTween<glm::vec4> AnchorsTo(UIPlace& place, const glm::vec2& low, const glm::vec2& high, float seconds);
 

@@ -193,9 +193,4 @@ void Material::SetShared(PropertyId property, const glm::vec4& value)
     SlotIn(SharedValues(), property).Numbers = value;
 }
 
-void Material::SetShared(PropertyId property, std::shared_ptr<Texture> texture)
-{
-    SlotIn(SharedValues(), property).Picture = std::move(texture);
-}
-
 }

@@ -74,7 +74,6 @@ public:
 
     /// A value for all materials that have none of their own.
     static void SetShared(PropertyId property, const glm::vec4& value);
-    static void SetShared(PropertyId property, std::shared_ptr<Texture> texture);
 
     /// Grows with every change: whoever keeps something made from this material sees that it is old.
     unsigned Version() const { return m_Version; }
