@@ -34,12 +34,13 @@ void Challenge::Initialise(IVardunGameContext& context, IChallengeDataRepository
     {
         m_CurrentData = std::move(*saved);
         m_CurrentData.CurrentPoints = std::max(m_CurrentData.CurrentPoints, 0);
-        return;
     }
-    auto& random = Orlamet::Require<Orlamet::IRandomService>(context.ServiceLocator());
-    m_CurrentData.RewardsData.RewardsSeed = random.Range(0, std::numeric_limits<int>::max());
-    m_IsFreshStart = true;
-    SaveData();
+    else
+    {
+        auto& random = Orlamet::Require<Orlamet::IRandomService>(context.ServiceLocator());
+        m_CurrentData.RewardsData.RewardsSeed = random.Range(0, std::numeric_limits<int>::max());
+    }
+    m_IsFreshStart = m_CurrentData.ArenaRank <= CurrentChallengeData::NoRank;
 }
 
 void Challenge::Start()
@@ -58,6 +59,8 @@ void Challenge::Finish()
     if (!m_IsRunning)
         return;
     Stop();
+    if (m_CurrentData.CurrentPoints == 0) // a wrong clock may have let it begin too early
+        m_CurrentData.ArenaRank = CurrentChallengeData::NoRank;
     SaveData(); // with the rewards that its end has paid
     m_ChallengeData->DeleteData(m_ChallengeId);
 }

@@ -32,24 +32,41 @@ void ChallengeSimpleJsonRepository::SaveText(const ChallengeSettingId& challenge
     Save();
 }
 
-void ChallengeSimpleJsonRepository::Enter(const ChallengeSettingId& challenge, Engine::DateTime window)
+bool ChallengeSimpleJsonRepository::Enter(const ChallengeSettingId& challenge, Engine::DateTime window)
 {
-    const auto ended = std::ranges::find(m_Ended, challenge, &ChallengeUserData::ChallengeId);
-    if (ended != m_Ended.end() && ended->Window == window)
-        SaveText(challenge, ended->SerializedData);
-    else if (GetText(challenge).empty())
-        SaveText(challenge, "");
-    std::ranges::find(m_Entries, challenge, &ChallengeUserData::ChallengeId)->Window = window;
+    const auto ended = std::ranges::find_if(
+        m_Ended, [&](const ChallengeUserData& run) { return run.ChallengeId == challenge && run.Window == window; });
+    const auto entry = std::ranges::find(m_Entries, challenge, &ChallengeUserData::ChallengeId);
+    if (entry != m_Entries.end())
+    {
+        if (entry->Window != window && ended != m_Ended.end())
+            return false;
+        entry->Window = window;
+    }
+    else if (ended != m_Ended.end())
+    {
+        m_Entries.push_back(std::move(*ended));
+        m_Ended.erase(ended);
+    }
+    else
+        m_Entries.push_back({challenge, "", window});
+    Save();
+    return true;
 }
 
+/// Two ended runs of each are kept: the last one, and one that a wrong clock has let begin since.
 void ChallengeSimpleJsonRepository::DeleteData(const ChallengeSettingId& challenge)
 {
     const auto entry = std::ranges::find(m_Entries, challenge, &ChallengeUserData::ChallengeId);
     if (entry == m_Entries.end())
         return;
-    std::erase_if(m_Ended, [&](const ChallengeUserData& ended) { return ended.ChallengeId == challenge; });
+    std::erase_if(m_Ended, [&](const ChallengeUserData& ended) {
+        return ended.ChallengeId == challenge && ended.Window == entry->Window;
+    });
     m_Ended.push_back(std::move(*entry));
     m_Entries.erase(entry);
+    if (std::ranges::count(m_Ended, challenge, &ChallengeUserData::ChallengeId) > 2)
+        m_Ended.erase(std::ranges::find(m_Ended, challenge, &ChallengeUserData::ChallengeId));
     Save();
 }
 

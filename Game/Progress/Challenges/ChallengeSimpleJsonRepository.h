@@ -19,7 +19,7 @@ struct ChallengeUserData
 struct ChallengesUserDataCollection
 {
     std::vector<ChallengeUserData> ActiveChallenges; // in the order in which they began
-    std::vector<ChallengeUserData> EndedChallenges;  // the last run of each
+    std::vector<ChallengeUserData> EndedChallenges;  // the last two of each
 
     BOOST_DESCRIBE_CLASS(ChallengesUserDataCollection, (), (ActiveChallenges, EndedChallenges), (), ())
 };
@@ -32,8 +32,9 @@ public:
     explicit ChallengeSimpleJsonRepository(std::string key) : m_Key(std::move(key)) {}
 
     std::vector<ChallengeSettingId> ActiveChallenges() const;
-    /// For a run in the window that begins there. One that a wrong clock has ended before its time goes on.
-    void Enter(const ChallengeSettingId& challenge, Engine::DateTime window);
+    /// The saved run goes on in the window that begins there; else the one that a wrong clock has ended in it, or a new
+    /// one. False when the saved run is another window's, and this one has its own: then that one has to end first.
+    bool Enter(const ChallengeSettingId& challenge, Engine::DateTime window);
     void DeleteData(const ChallengeSettingId& challenge) override;
 
     std::string Key() const override { return m_Key; }

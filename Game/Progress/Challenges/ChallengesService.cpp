@@ -108,13 +108,18 @@ void ChallengesService::RestoreRuns()
         const auto entry = std::ranges::find(m_Entries, id, &Entry::Id);
         if (entry == m_Entries.end())
             continue;
-        const bool isOpen = entry->Scheduler->TryToSchedule(m_TimeService->Now());
-        if (isOpen)
-            m_DataRepository.Enter(id, entry->Scheduler->ScheduleDetails().Started);
         RunChallenge(*entry);
-        if (!isOpen)
-            m_Expired.push_back(&*entry);
+        GoOnOrExpire(*entry);
     }
+}
+
+/// Where a start or a clock that was set back finds it, a run goes on in a window that is open and has no run of its
+/// own.
+void ChallengesService::GoOnOrExpire(Entry& entry)
+{
+    const bool isOpen = entry.Scheduler->TryToSchedule(m_TimeService->Now());
+    if (!isOpen || !m_DataRepository.Enter(entry.Id, entry.Scheduler->ScheduleDetails().Started))
+        m_Expired.push_back(&entry);
 }
 
 void ChallengesService::SetNotificationForNextChallenge()
@@ -122,8 +127,8 @@ void ChallengesService::SetNotificationForNextChallenge()
     const Engine::DateTime now = m_TimeService->Now();
     std::vector<Engine::DateTime> starts;
     for (const Entry& entry : m_Entries)
-        if (!entry.Run)
-            starts.push_back(entry.Scheduler->GetClosestScheduleTime(now));
+        if (const Engine::DateTime start = entry.Scheduler->GetClosestScheduleTime(now); !entry.Run && start > now)
+            starts.push_back(start);
     if (starts.empty())
         return;
 
@@ -131,10 +136,7 @@ void ChallengesService::SetNotificationForNextChallenge()
     const auto& log = Orlamet::LogOf<ChallengesService>();
     log.Debug("###Challenges: setting timeSpan: ", wait.Text(), " for new challenge notification");
     const auto timer = m_TimersManager->GetOrCreateTimer("new_challenge_timer", wait);
-    if (timer->Expire() <= now) // it ended while the game was closed
-        timer->Restart(wait);
-    else
-        timer->Start();
+    timer->Restart(wait); // what an earlier visit has left may go by a wrong clock
     log.Debug("###Challenges: new timer created: ", timer->TimeRemaining().Text());
     m_LocalNotificationService->RegisterNotification(NotificationsHelper::NewChallengeAvailable, *timer);
 }
@@ -163,16 +165,26 @@ void ChallengesService::FollowSchedules()
     for (Entry& entry : m_Entries)
         if (entry.Scheduler->Running())
         {
-            if (!entry.Scheduler->TryToSchedule(now))
+            const bool wasSetBack = now < entry.Scheduler->ScheduleDetails().Started;
+            if (entry.Scheduler->TryToSchedule(now))
+                continue;
+            if (wasSetBack && entry.Run)
+                GoOnOrExpire(entry);
+            else
                 m_Expired.push_back(&entry);
         }
         // A restored run that is about to be finished keeps its place until the next time.
         else if (!entry.Run && entry.Scheduler->TryToSchedule(now) && IsViable(entry))
-        {
-            m_DataRepository.Enter(entry.Id, entry.Scheduler->ScheduleDetails().Started);
-            RunChallenge(entry);
-        }
+            BeginChallenge(entry);
     FinishExpired();
+}
+
+/// In the window that its schedule has entered.
+void ChallengesService::BeginChallenge(Entry& entry)
+{
+    m_DataRepository.Enter(entry.Id, entry.Scheduler->ScheduleDetails().Started);
+    RunChallenge(entry);
+    SetNotificationForNextChallenge();
 }
 
 /// Asked only when a window opens: a no holds for the whole window.
@@ -208,8 +220,12 @@ void ChallengesService::RunChallenge(Entry& entry)
 void ChallengesService::FinishExpired()
 {
     for (Entry* entry : std::exchange(m_Expired, {}))
+    {
         if (entry->Run)
             FinishChallenge(*entry);
+        if (entry->Scheduler->Running()) // the window that is open has a run of its own
+            BeginChallenge(*entry);
+    }
 }
 
 /// The run is over before its last rewards are given: they could earn it points, and with them a step that is lost.
@@ -222,6 +238,7 @@ void ChallengesService::FinishChallenge(Entry& entry)
     run->DeInitialize();
     if (!rewards.empty())
         AnnounceLeftRewards(run->Settings(), std::move(rewards));
+    SetNotificationForNextChallenge();
     TellOfChange();
 }
 

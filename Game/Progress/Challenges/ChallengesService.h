@@ -58,10 +58,12 @@ private:
 
     Entry MakeEntry(const ChallengeScheduleCondition& schedule) const;
     void RestoreRuns();
+    void GoOnOrExpire(Entry& entry);
     void SetNotificationForNextChallenge();
     void RefreshConditions();
     void FollowSchedules();
     static bool IsViable(Entry& entry);
+    void BeginChallenge(Entry& entry);
     void RunChallenge(Entry& entry);
     void FinishExpired();
     void FinishChallenge(Entry& entry);

@@ -30,7 +30,8 @@ public:
     /// Of the window that was entered last.
     virtual const Vardun::ScheduleDetails& ScheduleDetails() const = 0;
 
-    /// Enters a window that is open, or leaves one that is over. True while it is in one.
+    /// Enters a window that is open, or leaves one that is over, or is still to come once the clock was set back. True
+    /// while it is in one.
     virtual bool TryToSchedule(Engine::DateTime now) = 0;
     /// Zero outside a window.
     virtual Engine::TimeSpan GetRemainingTime(Engine::DateTime now) const = 0;

@@ -17,8 +17,8 @@ bool WeekInConstantIntervalTimeScheduler::TryToSchedule(Engine::DateTime now)
 {
     if (m_Running)
     {
-        m_Expired = now >= m_Details.EndIn;
-        m_Running = !m_Expired;
+        m_Running = m_Details.Started <= now && now < m_Details.EndIn;
+        m_Expired = !m_Running;
         return m_Running;
     }
 

@@ -125,8 +125,9 @@ TEST_F(ChallengeScheduleTest, AYearBeginsAndEndsEachInItsWeekAndPaysEveryStepOnc
         }
         if (index % 8 == 3)
         {
-            GoTo(monday.AddDays(-12));
-            ASSERT_EQ(Running().size(), 4u) << "what runs goes on, and the earlier week's begin anew";
+            const DateTime earlier = monday.AddDays(-12);
+            GoTo(earlier);
+            ASSERT_EQ(Running(), weeks[earlier.IsoWeek() % 5]);
             GoTo(monday.AddDays(2));
         }
         if (index % 18 == 5)
@@ -238,20 +239,45 @@ TEST_F(ChallengeScheduleTest, WaitForTheirArenaAndTheirConditions)
     EXPECT_THAT(Running(), ElementsAre("LidsOff"));
 }
 
+// After each look he earns one more step, which the next may pay. Week 5 has the same challenges as this one.
 TEST_F(ChallengeScheduleTest, ARunGoesOnAfterAWrongClockAndPaysNothingTwice)
 {
-    BeginIn(0);
-    RunOf("NightSchool")->OnPointsChange(RunOf("NightSchool")->Rewards().GetRewardStepPointsNeeded(1));
-    const int points = RunOf("NightSchool")->CurrentPoints();
-    for (const DateTime clock : {TuesdayOf(-1), TuesdayOf(0), TuesdayOf(500), TuesdayOf(0)})
+    struct Look
     {
-        Game.Quit();
-        Game.SetClock(clock);
-        Start();
-        GoTo(clock);
+        int Week;
+        bool IsClosedBefore;
+        bool IsClosedAfter;
+    };
+    BeginIn(0);
+    const auto setClock = [this](int week, bool isClosed) {
+        if (isClosed)
+        {
+            Game.Quit();
+            Game.SetClock(TuesdayOf(week));
+            Start();
+        }
+        GoTo(TuesdayOf(week));
+        GoTo(TuesdayOf(week));
+    };
+    int step = 0;
+    for (const auto& [week, isClosedBefore, isClosedAfter] : {Look{-1, true, true},
+                                                              {1, true, true},
+                                                              {1, false, false},
+                                                              {5, true, false},
+                                                              {5, false, true},
+                                                              {500, true, true}})
+    {
+        SCOPED_TRACE(week);
+        setClock(week, isClosedBefore);
+        setClock(0, isClosedAfter);
+        ASSERT_THAT(Running(), ElementsAre("WeekOfTheLists", "NightSchool"));
+        const int points = RunOf("NightSchool")->Rewards().GetRewardStepPointsNeeded(++step);
+        RunOf("NightSchool")->OnPointsChange(points - RunOf("NightSchool")->CurrentPoints());
+        setClock(0, true);
+        ASSERT_EQ(RunOf("NightSchool")->CurrentPoints(), points);
     }
-    EXPECT_EQ(RunOf("NightSchool")->CurrentPoints(), points);
-    EXPECT_EQ(Paid.size(), 1u);
+    GoTo(TuesdayOf(1));
+    EXPECT_EQ(Receipts.size(), 6u);
 }
 
 TEST_F(ChallengeScheduleTest, TheNextOneIsAnnouncedAfterEveryVisit)
@@ -260,10 +286,12 @@ TEST_F(ChallengeScheduleTest, TheNextOneIsAnnouncedAfterEveryVisit)
     for (int week = 0; week < 3; week++)
     {
         Game.Quit();
-        Game.SetClock(TuesdayOf(week));
+        Game.SetClock(TuesdayOf(week).AddDays(-1)); // those that begin today are not the next ones
         Start();
         Service<ILocalNotificationService>().SetNotifications();
-        EXPECT_THAT(DataFolder().ReadText(LocalNotifications::Outbox).value_or(""), HasSubstr("New challange"));
+        const std::string next = TuesdayOf(week + 1).AddDays(-1).Text("yyyy-MM-dd 00:00:00");
+        EXPECT_THAT(DataFolder().ReadText(LocalNotifications::Outbox).value_or(""),
+                    testing::ContainsRegex(next + ".*New challange"));
     }
 }
 
