@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/Content/Asset.h"
+#include "Packages/Persistence/SerializableTime.h"
 #include "Packages/Settings/ILocatorSettings.h"
 
 namespace Orlamet
@@ -22,6 +23,8 @@ public:
     };
 
     const VersionInfo& Version() const { return m_VersionInfo; }
+    /// The day on which this version came out. A device that shows an earlier one has lost the time.
+    Engine::DateTime Released() const { return m_Released; }
     std::string FormatBuildInfo() const { return "BuildInfo.Version : " + m_VersionInfo.ToString(); }
 
     /// Logs the version, once a process.
@@ -29,8 +32,9 @@ public:
 
 private:
     VersionInfo m_VersionInfo;
+    SerializableDateTime m_Released;
 
-    BOOST_DESCRIBE_CLASS(BuildInfo, (Engine::Asset), (), (), (m_VersionInfo))
+    BOOST_DESCRIBE_CLASS(BuildInfo, (Engine::Asset), (), (), (m_VersionInfo, m_Released))
 };
 
 }

@@ -14,15 +14,9 @@ namespace
 
 constexpr const char* PrefsKey = "TimeShift";
 
-bool HasLostTheTime(Engine::DateTime device)
-{
-    static const Engine::DateTime s_Earliest(2020, 1, 1);
-    return device < s_Earliest;
 }
 
-}
-
-DebugTimeService::DebugTimeService()
+DebugTimeService::DebugTimeService(Engine::DateTime earliest) : m_Earliest(earliest)
 {
     if (!Engine::Preferences::Has(PrefsKey))
         return;
@@ -42,7 +36,7 @@ DebugTimeService::DebugTimeService()
 Engine::TimeSpan DebugTimeService::Lost() const
 {
     const Engine::DateTime device = Engine::DateTime::UtcNow();
-    if (!HasLostTheTime(device) || HasLostTheTime(m_LastSave))
+    if (device >= m_Earliest || m_LastSave < m_Earliest)
         m_Lost = std::nullopt;
     else if (!m_Lost)
         m_Lost = m_LastSave - device;

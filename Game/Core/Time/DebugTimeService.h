@@ -16,7 +16,8 @@ class DebugTimeService final : public Orlamet::ITimeService,
                                public Orlamet::IInitializable<Orlamet::IGameContext>
 {
 public:
-    DebugTimeService();
+    /// No device that knows the time shows less than `earliest`.
+    explicit DebugTimeService(Engine::DateTime earliest);
 
     void Initialize(Orlamet::IGameContext& context) override
     {
@@ -47,6 +48,7 @@ private:
     /// What a device that has lost the time is behind.
     Engine::TimeSpan Lost() const;
 
+    const Engine::DateTime m_Earliest;
     Engine::TimeSpan m_TimeShift;
     Engine::DateTime m_LastSave;
     mutable std::optional<Engine::TimeSpan> m_Lost; // measured when it is first asked for
