@@ -67,7 +67,7 @@ std::shared_ptr<Orlamet::Condition> AnyOf(Conditions... conditions)
 template <class TCommand, class TSeason>
 std::shared_ptr<Orlamet::Command> SeasonalGift(const std::string& key, const RewardsAcquiredProvider& rewards)
 {
-    return Run<TCommand>(key, 5, Moments{EnterMainScreen},
+    return Run<TCommand>(key, 5, Moments{EnterMainScreen, ApplicationStarted},
                          AllOf(If<EntryTutorialCompleted>(true), If<TSeason>(), If<RewardNotClaimed>(key),
                                If<AllRewardsAreShown>(rewards), ConditionTopScreenView::Is<BattleScreen>()));
 }

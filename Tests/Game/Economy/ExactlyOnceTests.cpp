@@ -165,6 +165,11 @@ TEST_F(ExactlyOnceTest, WhoPlaysIntoTheNewYearGetsItsGiftOnce)
         }
         Game.Quit();
     }
+
+    // He has not to leave home for one that waits at the start.
+    Game.SetClock({2028, 12, 25, 9});
+    Begin();
+    Game.WaitFor("ChristmasRewardPopup");
 }
 
 TEST_F(ExactlyOnceTest, SetsThatComeTogetherAreGivenAtOnceAndShownInTurn)
