@@ -8,6 +8,7 @@
 #include "Game/Progress/Events/Screens/EventVisualPrefab.h"
 #include "Game/Progress/Events/TimedEventSetting.h"
 #include "Packages/Services/Require.h"
+#include "Packages/Utilities/Dates/Countdowns.h"
 
 namespace Vardun
 {
@@ -67,7 +68,9 @@ void TimedEventCalendarView::ShowActive(const ITimedEvent& event)
 {
     event.EventVisual().UpdateEventGraphic(*ActivePrefabParent);
     const double days = event.TimeRemaining().TotalDays();
-    if (days < 1.5)
+    if (days < 1.0)
+        ActiveTimer->SetText(Orlamet::FormatTimeIntervalCountdown(event.TimeRemaining(), false, true));
+    else if (days < 1.5)
         ActiveTimer->SetText(LocalizedTerms::Events::One_day);
     else
         ActiveTimer->SetText(Engine::Format(LocalizedTerms::Events::Days, days));

@@ -147,7 +147,7 @@ TEST_F(TimedEventsTest, TheyBeginWithTheSecondArenaOneAtATime)
     Enter();
     Game.Tap("Row/Calendar");
     EXPECT_EQ(Game.Text("CalendarTab/Previous/Name"), "The Watchtower");
-    EXPECT_EQ(Game.Text("CalendarTab/Active/When"), "1 day");
+    EXPECT_THAT(Game.Text("CalendarTab/Active/When"), testing::StartsWith("14h 5"));
     EXPECT_EQ(Game.Text("CalendarTab/Next/Name"), "Border Raids");
     EXPECT_THAT(Game.Text("CalendarTab/Next/When"), testing::StartsWith("Monday, 10/11"));
     EXPECT_THAT(Game.CutTexts(), IsEmpty());
