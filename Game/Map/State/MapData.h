@@ -7,6 +7,7 @@
 #include <glm/vec2.hpp>
 
 #include "Game/Map/Story/StoryMoment.h"
+#include "Packages/Persistence/SerializableTime.h"
 
 namespace Vardun
 {
@@ -24,6 +25,7 @@ public:
     std::uint32_t FogStamp = 0; // tells the fog file of this state from any other
     int Land = 1;               // that of the `MapSettings` when the map was begun
     std::vector<StoryMoment> StoryTold;
+    Orlamet::SerializableDateTime EventStart; // of the event for which the map was begun, if it is an event's
 
     /// From 0 to 1.
     float Progress() const
@@ -37,11 +39,16 @@ public:
     bool IsActive(int interactableId) const { return std::ranges::count(ActiveInteractables, interactableId) > 0; }
     bool IsClaimed(int rewardIndex) const { return std::ranges::count(ProgressRewardsClaimed, rewardIndex) > 0; }
     bool WasTold(StoryMoment moment) const { return std::ranges::count(StoryTold, moment) > 0; }
+    /// Older records do not say whose they are.
+    bool MayBeOf(Engine::DateTime eventStart) const
+    {
+        return EventStart == eventStart || EventStart == Engine::DateTime();
+    }
 
 private:
     BOOST_DESCRIBE_CLASS(MapData, (),
                          (MapId, ProgresInteractablesCount, ProgressIgnore, ActiveInteractables, ProgressRewardsClaimed,
-                          PlayerPosition, FogStamp, Land, StoryTold),
+                          PlayerPosition, FogStamp, Land, StoryTold, EventStart),
                          (), ())
 };
 

@@ -1,9 +1,12 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 #include <vector>
 
 #include <glm/vec2.hpp>
+
+#include "Engine/Time/DateTime.h"
 
 namespace Vardun
 {
@@ -18,6 +21,7 @@ struct MapLoadSetup
     bool OverridePlayerPos = false;
     glm::vec2 PlayerPosOverride{0.0f};
     std::vector<int> RefreshFinishedInteractables; // these can be used again
+    std::optional<Engine::DateTime> EventStart;    // what was done on it in another event is forgotten
 };
 
 }

@@ -122,10 +122,15 @@ Engine::Task<> MapService::LoadMap(MapLoadSetup setup)
     co_await turn.Come();
     if (setup.MapId == -1)
         setup.MapId = LastMapPlayed();
-    const MapInstance before = GetMap(setup.MapId);
+    MapInstance before = GetMap(setup.MapId);
+    const bool isOfAnotherEvent = before.Data && setup.EventStart && !before.Data->MayBeOf(*setup.EventStart);
+    if (isOfAnotherEvent)
+        before.Data = nullptr;
     const bool isFirstLoad = BeginsAnew(before);
     const int previous = LoadedMapId();
     co_await Unload();
+    if (isOfAnotherEvent)
+        Forget(setup.MapId);
     try
     {
         co_await SetUp(setup);
@@ -139,6 +144,8 @@ Engine::Task<> MapService::LoadMap(MapLoadSetup setup)
     }
 
     m_State->Land = m_Current->Settings->Land;
+    if (setup.EventStart)
+        m_State->EventStart = *setup.EventStart;
     m_DataManager.SetCurrentMap(setup.MapId);
     m_DataManager.Save();
     if (previous != -1 && !m_Current->Settings->Hidden)
@@ -254,6 +261,11 @@ Engine::Task<> MapService::ClearMap(int mapId)
     co_await turn.Come();
     if (mapId == LoadedMapId())
         co_await Unload();
+    Forget(mapId);
+}
+
+void MapService::Forget(int mapId)
+{
     m_DataManager.Delete(mapId);
     m_DataManager.Save();
     m_Files->Folder().Delete(FogOfWarMapService::FileOf(mapId));

@@ -55,6 +55,7 @@ private:
     Engine::Task<> PlaceFigure(const MapLoadSetup& setup);
     Engine::Task<> Unload();
     void RemoveScene();
+    void Forget(int mapId);
 
     void NotePosition();
     void OnExhausted(int interactableId);

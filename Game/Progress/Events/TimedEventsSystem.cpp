@@ -62,6 +62,7 @@ void TimedEventsSystem::OnUpdate()
 
 void TimedEventsSystem::DoUpdate()
 {
+    SetAsideThoseToCome();
     // Who hears of an end may end others: the list is searched anew.
     while (std::shared_ptr<ITimedEvent> event = FirstFinished())
         FinishEvent(std::move(event));
@@ -72,6 +73,26 @@ void TimedEventsSystem::DoUpdate()
     for (const TimedEventSetting* setting : EventsToSchedule())
         if (const ScheduleAnswer answer = setting->Schedule->ShouldRun(*setting, now); answer.Run)
             return StartTimedEvent(*setting, answer.ScheduledIn);
+}
+
+/// One that a clock that was ahead has let begin. Clocks that are set right by minutes end nothing.
+bool TimedEventsSystem::IsStillToCome(Engine::DateTime start) const
+{
+    return start > m_TimeService->Now().AddHours(1);
+}
+
+void TimedEventsSystem::SetAsideThoseToCome()
+{
+    const auto isSetAside = [this](const std::shared_ptr<ITimedEvent>& event) {
+        auto* gameEvent = dynamic_cast<TimedGameEvent*>(event.get());
+        if (!gameEvent || !IsStillToCome(event->ScheduledIn()))
+            return false;
+        Rest(gameEvent->GetData());
+        gameEvent->SetAside();
+        return true;
+    };
+    if (std::erase_if(m_ActiveEvents, isSetAside) > 0)
+        Save();
 }
 
 /// One whose game fails to start is not added.
@@ -183,13 +204,12 @@ void TimedEventsSystem::OnLoadSuccessful(TimedEventsData saved)
 {
     m_ActiveEvents.clear();
     m_Resting.clear();
-    const Engine::DateTime latestStart = m_TimeService->Now().AddDays(2); // the clock may have been set back a little
     for (const TimedEventData& data : saved.Events)
     {
         const TimedEventSetting* setting = GetSettings(data.Id);
         if (!setting)
             Orlamet::LogOf<TimedEventsSystem>().Warn("The saved event ", data.Id, " cannot go on");
-        else if (data.IsOver || data.ScheduledIn > latestStart || Running(data.Id))
+        else if (data.IsOver || IsStillToCome(data.ScheduledIn) || Running(data.Id))
             Rest(data);
         else
             AddEvent(*setting, data);

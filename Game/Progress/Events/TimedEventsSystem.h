@@ -51,6 +51,8 @@ private:
     std::shared_ptr<ITimedEvent> FirstFinished() const;
     auto EventsToSchedule() const;
     ITimedEvent& AddEvent(const TimedEventSetting& setting, const TimedEventData& data);
+    bool IsStillToCome(Engine::DateTime start) const;
+    void SetAsideThoseToCome();
     void StartTimedEvent(const TimedEventSetting& setting, Engine::DateTime scheduledIn);
     void Rest(TimedEventData data);
     Engine::Task<> Visit(std::shared_ptr<ITimedEvent> event);

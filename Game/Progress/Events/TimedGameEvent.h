@@ -37,6 +37,8 @@ public:
     Engine::Task<> StartGame() override;
     void EventFinished() override;
     void OnUpdate() override { m_EventGame->OnUpdate(); }
+    /// Stops it without its end: a clock that was ahead had let it begin, and its time is still to come.
+    void SetAside() { m_WasFinished = true; }
 
     /// With the present state of its game.
     const TimedEventData& GetData();

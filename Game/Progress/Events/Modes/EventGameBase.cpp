@@ -52,18 +52,26 @@ Engine::TimeSpan IntervalBasedGameMode::GetInterval(const ITimedEvent& timedEven
     return Engine::TimeSpan(timedEvent.Lenght().Ticks() / intervalCount);
 }
 
-int IntervalBasedGameMode::IntervalAt(Engine::DateTime now) const
+void IntervalBasedGameMode::FollowClock()
 {
-    const double intervals = (now - m_Event->ScheduledIn()) / GetInterval(*m_Event, IntervalCount());
-    return static_cast<int>(std::clamp(intervals, 0.0, IntervalCount() - 1.0));
+    const Engine::TimeSpan passed = m_TimeService->Now() - m_Event->ScheduledIn();
+    const double intervals = passed / GetInterval(*m_Event, IntervalCount()) + m_Skipped;
+    m_CurrentInterval = static_cast<int>(std::clamp(intervals, 0.0, IntervalCount() - 1.0));
 }
 
 void IntervalBasedGameMode::OnUpdate()
 {
-    const Engine::DateTime now = m_TimeService->Now();
-    if (const int due = IntervalAt(now); CurrentInterval() < due && !m_Event->Finished())
-        AdvanceInterval(due - CurrentInterval());
-    IntervalRemaining = m_Event->ScheduledIn() + GetInterval(*m_Event, IntervalCount()) * (CurrentInterval() + 1) - now;
+    if (!m_Event->Finished())
+        FollowClock();
+    const Engine::DateTime end =
+        m_Event->ScheduledIn() + GetInterval(*m_Event, IntervalCount()) * (CurrentInterval() + 1);
+    IntervalRemaining = end - m_TimeService->Now();
+}
+
+void IntervalBasedGameMode::CompleteInterval()
+{
+    m_Skipped++;
+    FollowClock();
 }
 
 }

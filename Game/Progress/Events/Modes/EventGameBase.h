@@ -80,7 +80,7 @@ public:
     virtual void CompleteInterval() = 0;
 };
 
-/// A game whose event is cut into intervals of equal length. It never goes back to an earlier one.
+/// A game whose event is cut into intervals of equal length. The clock tells which is the current one.
 class IntervalBasedGameMode : public EventGameBase, public IIntervalEventMode
 {
 public:
@@ -88,16 +88,19 @@ public:
 
     static Engine::TimeSpan GetInterval(const ITimedEvent& timedEvent, int intervalCount);
 
-    virtual int CurrentInterval() const = 0;
+    int CurrentInterval() const { return m_CurrentInterval; }
     virtual int IntervalCount() const = 0;
 
     void OnUpdate() override;
-    void CompleteInterval() override { AdvanceInterval(1); }
+    void CompleteInterval() override;
 
 protected:
-    virtual void AdvanceInterval(int count) = 0;
-    /// The one that the clock is in: the first before the event, the last after it.
-    int IntervalAt(Engine::DateTime now) const;
+    /// The first before the event, the last after it. `EventStart` calls it as soon as the intervals can be counted.
+    void FollowClock();
+
+private:
+    int m_CurrentInterval = 0;
+    int m_Skipped = 0; // by a developer
 };
 
 }

@@ -5,27 +5,13 @@
 #include "Game/Core/Screens/IScreenHolderLocator.h"
 #include "Game/Map/Screens/MapScreen.h"
 #include "Game/Map/State/IMapService.h"
+#include "Game/Progress/Events/ITimedEvent.h"
 #include "Game/Progress/Events/Modes/MapModeSettings.h"
 #include "Packages/Screens/IScreenHolder.h"
 #include "Packages/Services/Require.h"
 
 namespace Vardun
 {
-
-namespace
-{
-
-/// Not under the player's feet: he may still be on the map of the event before.
-Engine::Task<> ClearOnceLeft(int mapId, IMapService& maps, IScreenHolderLocator& screens)
-{
-    co_await Engine::WaitUntil([&] {
-        const auto* screen = screens.GetScreenHolder()->GetOnStack<MapScreen>(false);
-        return !screen || screen->CurrentMap() != mapId;
-    });
-    co_await maps.ClearMap(mapId);
-}
-
-}
 
 void EventMap::Initialize(const Orlamet::ILocator& services)
 {
@@ -34,22 +20,29 @@ void EventMap::Initialize(const Orlamet::ILocator& services)
 
 MapInstance EventMap::Instance() const
 {
-    return m_MapService->GetMap(m_Setting.EvenMap->Id);
+    MapInstance map = m_MapService->GetMap(m_Setting.EvenMap->Id);
+    if (map.Data && !map.Data->MayBeOf(m_EventStart))
+        map.Data = nullptr;
+    return map;
 }
 
-void EventMap::Begin(float armyPower, bool isNewEvent)
+void EventMap::Begin(const ITimedEvent& event, float armyPower, bool isNewEvent)
 {
+    m_EventStart = event.ScheduledIn();
     m_InteractablesOverrideMap = m_Setting.GetPowerDefinition(armyPower);
-    if (isNewEvent)
-        ClearOnceLeft(m_Setting.EvenMap->Id, *m_MapService, *m_ScreenHolderLocator).Forget();
+    const MapInstance map = Instance();
+    if (isNewEvent && map.Data && map.Data->EventStart != m_EventStart) // an older version has left it
+        m_MapService->ClearMap(map.MapId).Forget();
 }
 
 Engine::Task<> EventMap::Enter(std::optional<std::vector<int>> revived)
 {
     const MapLoadSetup setup{.MapId = m_Setting.EvenMap->Id,
                              .InteractableSettingsOverride = m_InteractablesOverrideMap,
-                             .RefreshFinishedInteractables = revived.value_or(std::vector<int>())};
-    const MapScreenData data{.MapSetup = setup, .ForceMapReload = revived.has_value(), .Navigation = false};
+                             .RefreshFinishedInteractables = revived.value_or(std::vector<int>()),
+                             .EventStart = m_EventStart};
+    const bool isUntouched = !Instance().Data; // but he may still be on that of the event before
+    const MapScreenData data{.MapSetup = setup, .ForceMapReload = revived || isUntouched, .Navigation = false};
     m_Screen = co_await m_ScreenHolderLocator->GetScreenHolder()->Show(MapScreen::ID, data).WaitForShow();
     ShowEventCurrency();
 }

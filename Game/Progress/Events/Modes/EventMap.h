@@ -18,11 +18,13 @@ class CurrencyDisplay;
 class IMapService;
 class IScreenHolderLocator;
 class IShopEventGameMode;
+class ITimedEvent;
 class MapInteractablesSettings;
 class MapModeSetting;
 class MapScreen;
 
-/// The map of a running event: what stands on it, the way there, and its clearing.
+/// The map of a running event: what stands on it, and the way there. Its record belongs to one event: the player who
+/// enters it in another finds it untouched.
 class EventMap
 {
 public:
@@ -30,12 +32,12 @@ public:
 
     void Initialize(const Orlamet::ILocator& services);
 
-    /// As the player left it, until the next event begins.
+    /// As the player left it in this event.
     MapInstance Instance() const;
     MapInteractablesSettings& Objects() const { return *m_InteractablesOverrideMap; }
 
-    /// For an army of this score. A new event finds the map untouched.
-    void Begin(float armyPower, bool isNewEvent);
+    /// For an army of this score.
+    void Begin(const ITimedEvent& event, float armyPower, bool isNewEvent);
     /// Ends when the player is there. With objects to revive, the map is loaded anew.
     Engine::Task<> Enter(std::optional<std::vector<int>> revived = std::nullopt);
     /// A look into another place, from which he can come back, is no leaving.
@@ -49,6 +51,7 @@ private:
     IMapService* m_MapService = nullptr;
     IScreenHolderLocator* m_ScreenHolderLocator = nullptr;
 
+    Engine::DateTime m_EventStart;
     std::shared_ptr<MapInteractablesSettings> m_InteractablesOverrideMap;
     Engine::Ref<MapScreen> m_Screen;
     Engine::Ref<CurrencyDisplay> m_GameCurrency; // shown for the visit

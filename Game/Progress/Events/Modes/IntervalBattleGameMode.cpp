@@ -33,8 +33,7 @@ void IntervalBattleGameMode::EventStart(ITimedEvent& timedEvent, const TimedEven
     m_ModeData = saved ? *saved : IntervalBattleData{.Seed = NewSeed()};
     SetupOpponents();
     FitRecordToSetup();
-    if (!saved)
-        m_ModeData.CurrentInterval = IntervalAt(m_TimeService->Now());
+    FollowClock();
 }
 
 void IntervalBattleGameMode::SetupOpponents()
@@ -57,7 +56,6 @@ void IntervalBattleGameMode::FitRecordToSetup()
 {
     m_ModeData.IntervalCount = static_cast<int>(m_Oponents.size());
     m_ModeData.BattleInterval = GetInterval(*m_Event, IntervalCount());
-    m_ModeData.CurrentInterval = std::clamp(CurrentInterval(), 0, IntervalCount() - 1);
     m_ModeData.IntervalBattles.resize(m_Oponents.size());
     m_ModeData.CompletedIntervals.clear();
     for (int interval = 0; interval < IntervalCount(); interval++)
@@ -67,11 +65,6 @@ void IntervalBattleGameMode::FitRecordToSetup()
         if (IsCompleted(interval))
             m_ModeData.CompletedIntervals.push_back(interval);
     }
-}
-
-void IntervalBattleGameMode::AdvanceInterval(int count)
-{
-    m_ModeData.CurrentInterval = std::min(CurrentInterval() + count, IntervalCount() - 1);
 }
 
 // Where the player stands.
@@ -191,6 +184,7 @@ void IntervalBattleGameMode::EventFinish()
 
 void IntervalBattleGameMode::SaveData(TimedEventData& data)
 {
+    m_ModeData.CurrentInterval = CurrentInterval();
     data.EventData = Engine::Json::Write(m_ModeData);
 }
 

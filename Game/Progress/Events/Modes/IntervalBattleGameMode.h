@@ -48,7 +48,6 @@ public:
 
     const IntervalBattleGameModeDefinition& Definition;
 
-    int CurrentInterval() const override { return m_ModeData.CurrentInterval; }
     int IntervalCount() const override { return m_ModeData.IntervalCount; }
     int CompletedIntervalCount() const { return static_cast<int>(m_ModeData.CompletedIntervals.size()); }
     const IntervalBattleSetup& Setup() const { return *m_Setup; }
@@ -74,8 +73,6 @@ public:
     void SaveData(TimedEventData& data) override;
 
 private:
-    void AdvanceInterval(int count) override;
-
     void SetupOpponents();
     void FitRecordToSetup();
     /// The first of the current interval that is not won; beyond the last when all are.

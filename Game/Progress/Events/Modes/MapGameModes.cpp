@@ -3,7 +3,7 @@
 #include "Game/Core/ChannelId.h"
 #include "Game/Progress/Events/Screens/MapEventVisuals.h"
 #include "Packages/Messages/Messages.h"
-#include "Packages/Timers/ITimeService.h"
+#include "Packages/Utilities/Collections/Searches.h"
 
 namespace Vardun
 {
@@ -24,7 +24,7 @@ void MapGameMode::EventStart(ITimedEvent& timedEvent, const TimedEventData& even
     const std::optional<MapGameModeData> saved = ReadRecord<MapGameModeData>(eventData);
     m_ModeData = saved ? *saved : MapGameModeData{NewSeed(), ArmyScoreIn(Definition.Environment())};
     EnsureScore(m_ModeData.GeneratedPower, Definition.Environment());
-    m_Map.Begin(m_ModeData.GeneratedPower, !saved);
+    m_Map.Begin(timedEvent, m_ModeData.GeneratedPower, !saved);
     for (BattleInteractableSettings& battle : m_Map.Objects().Battles)
         battle.OverrideHeroStats = true;
 }
@@ -65,27 +65,21 @@ void RefreshingMapGameMode::EventStart(ITimedEvent& timedEvent, const TimedEvent
 {
     IntervalBasedGameMode::EventStart(timedEvent, eventData);
     const std::optional<IntervalMapData> saved = ReadRecord<IntervalMapData>(eventData);
-    if (saved)
-        m_ModeData = *saved;
-    else
-        m_ModeData = {NewSeed(), ArmyScoreIn(Definition.Environment()), IntervalAt(m_TimeService->Now())};
-    m_ModeData.CurrentInterval = std::clamp(CurrentInterval(), 0, IntervalCount() - 1);
+    FollowClock();
+    m_ModeData = saved ? *saved : IntervalMapData{NewSeed(), ArmyScoreIn(Definition.Environment()), CurrentInterval()};
+    if (!m_ModeData.Refresh)
+        Orlamet::AddUnique(m_ModeData.RefreshedIntervals, m_ModeData.CurrentInterval);
     EnsureScore(m_ModeData.GeneratedPower, Definition.Environment());
-    m_Map.Begin(m_ModeData.GeneratedPower, !saved);
-}
-
-void RefreshingMapGameMode::AdvanceInterval(int count)
-{
-    m_ModeData.CurrentInterval += count;
-    m_ModeData.Refresh = true;
+    m_Map.Begin(timedEvent, m_ModeData.GeneratedPower, !saved);
 }
 
 Engine::Task<> RefreshingMapGameMode::StartGame()
 {
     if (IsRefreshDue())
     {
+        const int interval = CurrentInterval();
         co_await m_Map.Enter(Definition.RefreshingInteractableIds);
-        m_ModeData.Refresh = false;
+        m_ModeData.RefreshedIntervals.push_back(interval);
     }
     else
         co_await m_Map.Enter();
@@ -106,6 +100,8 @@ void RefreshingMapGameMode::GameFinished()
 
 void RefreshingMapGameMode::SaveData(TimedEventData& data)
 {
+    m_ModeData.CurrentInterval = CurrentInterval();
+    m_ModeData.Refresh = IsRefreshDue();
     data.EventData = Engine::Json::Write(m_ModeData);
 }
 

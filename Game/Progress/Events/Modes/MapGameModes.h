@@ -45,9 +45,11 @@ struct IntervalMapData
     float GeneratedPower = 0.0f;
     int CurrentInterval = 0;
     std::vector<int> CompletedIntervals; // in which the map was done
-    bool Refresh = false;                // the interval has changed since the last visit
+    bool Refresh = false;                // they are still to come back in this interval
+    std::vector<int> RefreshedIntervals; // in which they have come back
 };
-BOOST_DESCRIBE_STRUCT(IntervalMapData, (), (Seed, GeneratedPower, CurrentInterval, CompletedIntervals, Refresh))
+BOOST_DESCRIBE_STRUCT(IntervalMapData, (),
+                      (Seed, GeneratedPower, CurrentInterval, CompletedIntervals, Refresh, RefreshedIntervals))
 
 /// A map on which some objects come back with every interval.
 class RefreshingMapGameMode final : public IntervalBasedGameMode
@@ -61,10 +63,9 @@ public:
     const RefreshingMapGameModeDefinition& Definition;
 
     const EventMap& Map() const { return m_Map; }
-    int CurrentInterval() const override { return m_ModeData.CurrentInterval; }
     int IntervalCount() const override { return Definition.RefreshIntervalsCount; }
     /// They will be back when the player next comes.
-    bool IsRefreshDue() const { return m_ModeData.Refresh; }
+    bool IsRefreshDue() const { return std::ranges::count(m_ModeData.RefreshedIntervals, CurrentInterval()) == 0; }
 
     void Initialize(IVardunGameContext& context) override;
     void EventStart(ITimedEvent& timedEvent, const TimedEventData& eventData) override;
@@ -72,7 +73,6 @@ public:
     void SaveData(TimedEventData& data) override;
 
 private:
-    void AdvanceInterval(int count) override;
     void GameFinished() override;
 
     EventMap m_Map;

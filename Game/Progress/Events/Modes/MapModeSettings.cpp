@@ -2,7 +2,8 @@
 
 #include "Engine/Content/Content.h"
 #include "Game/Battle/Setup/BattleEnvironmentSetup.h"
-#include "Game/Map/State/MapConditions.h"
+#include "Game/Core/Conditions/ServiceCondition.h"
+#include "Game/Progress/Events/ITimedEventsSystem.h"
 #include "Game/Progress/Events/Modes/MapGameModes.h"
 
 namespace Vardun
@@ -14,6 +15,37 @@ ENGINE_TYPE(MapModeSetting);
 ENGINE_TYPE(MapGameModeDefinition);
 ENGINE_TYPE(RefreshingMapGameModeDefinition);
 ENGINE_TYPE(MapModeObjectExhaustedConditionDefinition);
+
+namespace
+{
+
+/// What an earlier event has left on the map does not count.
+class EventMapObjectExhausted final : public ServiceCondition<ITimedEventsSystem>
+{
+public:
+    EventMapObjectExhausted(const MapGameModeDefinition& map, int objectId) : m_Map(map), m_ObjectId(objectId) {}
+
+    bool IsTrue() override
+    {
+        for (const std::shared_ptr<ITimedEvent>& event : Service().ActiveEvents())
+        {
+            const auto* gameEvent = dynamic_cast<const IGameEvent*>(event.get());
+            const auto* game = gameEvent ? dynamic_cast<const MapGameMode*>(&gameEvent->EventGame()) : nullptr;
+            if (game && &game->Definition == &m_Map)
+            {
+                const MapInstance map = game->Map().Instance();
+                return map.Data && !map.Data->IsActive(m_ObjectId);
+            }
+        }
+        return false;
+    }
+
+private:
+    const MapGameModeDefinition& m_Map;
+    int m_ObjectId;
+};
+
+}
 
 std::vector<float*> MapInteractablesRangedSettings::PowersOf(MapInteractablesSettings& objects) const
 {
@@ -59,7 +91,7 @@ void RefreshingMapGameModeDefinition::CheckFields()
 std::shared_ptr<Orlamet::Condition> MapModeObjectExhaustedConditionDefinition::GetCondition() const
 {
     Orlamet::Guard::ThrowIfNull(m_Map);
-    return std::make_shared<MapObjectExhaustedCondition>(m_Map->MapModeSetting->EvenMap->Id, m_ObjectId, true);
+    return std::make_shared<EventMapObjectExhausted>(*m_Map, m_ObjectId);
 }
 
 }

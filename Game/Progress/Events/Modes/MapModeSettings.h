@@ -82,7 +82,7 @@ private:
                          (VisualPrefab, RefreshIntervalsCount, MapSetting, RefreshingInteractableIds), (), ())
 };
 
-/// An object on the map of an event is used up.
+/// An object on the map of an event is used up; false while the event does not run.
 class MapModeObjectExhaustedConditionDefinition final : public ConditionDefinition
 {
 public:

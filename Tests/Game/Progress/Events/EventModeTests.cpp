@@ -213,7 +213,7 @@ TEST_F(EventModeTest, RaidsAreFoughtDayByDayAndPayOneChestAtTheEnd)
     EXPECT_THAT(Opened(), ElementsAre(Arcane));
 
     MoveTo(RaidsWeek.AddDays(5.5)); // back into a week that is paid
-    EXPECT_EQ(Mode<IntervalBattleGameMode>(1).CompletedIntervalCount(), 6);
+    EXPECT_EQ(Mode<IntervalBattleGameMode>().CompletedIntervalCount(), 6);
     MoveTo(RaidsWeek.AddDays(6));
     EXPECT_THAT(Opened(), IsEmpty());
 }
@@ -270,15 +270,36 @@ TEST_F(EventModeTest, AMapStaysAsThePlayerLeftItUntilTheNextEvent)
     Game.Tap("TimedEventPopup/Frame/Leave");
     EXPECT_THAT(ComeHome(), IsEmpty());
 
-    // The clock was ahead: the event goes on.
-    MoveTo(ShoreWeek.AddDays(5));
-    EXPECT_GT(Maps().GetMap(201).Progress(), 0.3f);
-    SeeOffersOff();
-    YardTest::Enter({.MapSetup = MapLoadSetup{.MapId = 201}});
+    // The clock was ahead, and is so once more: the event goes on.
+    const auto foesOn = [this](DateTime time) {
+        MoveTo(time);
+        SeeOffersOff();
+        Enter();
+        return Game.Text("Side/Foes/Value");
+    };
+    EXPECT_EQ(foesOn(ShoreWeek.AddDays(5)), "0");
+    Game.Back();
+    EXPECT_EQ(foesOn(ShoreWeek.AddDays(28)), "13");
+    Game.Back();
+    EXPECT_EQ(foesOn(ShoreWeek.AddDays(5)), "0");
+
+    // The next one comes while he is there.
+    SetOut();
     MoveTo(ShoreWeek.AddDays(28));
     EXPECT_EQ(Maps().LoadedMapId(), 201) << "not under his feet";
     Game.Tap("MapScreen/Back");
-    Game.WaitUntil("the next event should find it untouched", [] { return !Maps().GetMap(201).Data; });
+    CloseUntil("BattleScreen");
+    EXPECT_EQ(foesOn(ShoreWeek.AddDays(28)), "13");
+    SetOut();
+    Beat(1);
+
+    // Once more, and the game ends before he has left.
+    MoveTo(ShoreWeek.AddDays(56));
+    Game.Kill();
+    Start();
+    EXPECT_EQ(foesOn(ShoreWeek.AddDays(56)), "13");
+    SetOut();
+    EXPECT_TRUE(State().IsActive(1));
 }
 
 TEST_F(EventModeTest, TheShoresOfferWaitsForItsFirstCamp)
@@ -304,6 +325,9 @@ TEST_F(EventModeTest, TheDeadRiseOnceInEachIntervalAlsoAfterARestart)
     Return();
     EXPECT_EQ(Game.Text("Side/Foes/Value"), "0");
 
+    for (const int day : {4, 0})
+        MoveTo(BarrowsWeek.AddDays(day + 0.5));
+    EXPECT_EQ(Game.Text("Side/Foes/Value"), "0") << "the clock was ahead";
     MoveTo(BarrowsWeek.AddDays(2));
     EXPECT_EQ(Game.Text("Side/Foes/Value"), "5");
     Restart();
@@ -357,7 +381,7 @@ TEST_F(EventModeTest, AFestivalOpensItsGamesAndKeepsThoseThatRest)
 
     // A start outside the games' own window, and one after the end.
     Game.Quit();
-    Game.SetClock(fair.AddDays(-1));
+    Game.SetClock(fair.AddMinutes(-30));
     Start();
     EXPECT_FALSE(Mode<MultipleEventGameMode>(1).IsGameRunning(72));
     Game.Quit();

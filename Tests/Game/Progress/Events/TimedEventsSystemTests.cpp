@@ -189,6 +189,42 @@ TEST_F(TimedEventsTest, AWrongClockLosesNothingAndPaysNothingTwice)
     EXPECT_EQ(Mode<IntervalBattleGameMode>().CompletedIntervalCount(), 1);
 }
 
+TEST_F(TimedEventsTest, AfterALookWithAWrongClockTheDaysEventsAreBack)
+{
+    const DateTime wednesday(2027, 3, 3, 9);
+    const DateTime sunday(2027, 3, 7, 9);
+    BeginOn(wednesday);
+    struct Look
+    {
+        double Days;
+        bool IsClosed;
+    };
+    for (const DateTime today : {wednesday, sunday})
+        for (const auto& [days, isClosed] : {Look{1.0, true},
+                                             {2.0, false},
+                                             {7.0, false},
+                                             {28.0, true},
+                                             {3652.0, false},
+                                             {-7.0, false},
+                                             {-2000.0, true}})
+        {
+            SCOPED_TRACE(Format("{0}, {1} days ahead", today.Text(), days));
+            for (const DateTime clock : {today.AddDays(days), today})
+            {
+                if (isClosed)
+                {
+                    Game.Quit();
+                    Game.SetClock(clock);
+                    Start();
+                }
+                MoveTo(clock);
+            }
+            ASSERT_EQ(Running(), DueOn(today));
+            if (today == wednesday)
+                ASSERT_EQ(Mode<IntervalBattleGameMode>().CurrentInterval(), 2);
+        }
+}
+
 TEST_F(TimedEventsTest, OnlyADeveloperSkipsADayOrEndsAnEvent)
 {
     BeginOn({2027, 3, 1, 9});
