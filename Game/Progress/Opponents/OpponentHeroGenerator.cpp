@@ -19,17 +19,17 @@ std::shared_ptr<CardsPlayerHero> OpponentHeroGenerator::GenerateHero(const std::
     hero->Count = 1;
     hero->SetUpgradeDetails({.MaxLevel = 100});
     for (const HeroAbilitySetup* ability : kind.GetAbilities(hero->Rank()))
-        hero->Abilities.push_back({.Settings = ability, .AbilityLevel = DrawAbilityLevel(), .Unlocked = true});
+        hero->Abilities.push_back({.Settings = ability, .AbilityLevel = DrawAbilityLevel(chance), .Unlocked = true});
     hero->RefillMana();
     for (int points = StatsGainedPerLevel * (level - 1); points > 0 && SpendPoint(*hero, chance);)
         points--;
     return hero;
 }
 
-int OpponentHeroGenerator::DrawAbilityLevel() const
+int OpponentHeroGenerator::DrawAbilityLevel(Orlamet::IRandom& random)
 {
     static constexpr int Lots[] = {1, 2, 2, 3, 3, 3, 4, 4, 4, 5, 5, 5, 6, 6, 7};
-    return Orlamet::SelectRandom(Lots, &m_Random);
+    return Orlamet::SelectRandom(Lots, &random);
 }
 
 bool OpponentHeroGenerator::SpendPoint(CardsPlayerHero& hero, Orlamet::IRandom& random)

@@ -39,7 +39,7 @@ public:
 
 private:
     /// 1 to 7, those in the middle most often.
-    int DrawAbilityLevel() const;
+    static int DrawAbilityLevel(Orlamet::IRandom& random);
     /// False when no stat was found that can still grow.
     static bool SpendPoint(CardsPlayerHero& hero, Orlamet::IRandom& random);
 

@@ -28,6 +28,7 @@
 namespace Vardun
 {
 
+ENGINE_TYPE(PlayerStanding);
 ENGINE_TYPE(UnitPowerSetup);
 ENGINE_TYPE(OpponentsChooserFactory);
 
@@ -95,33 +96,48 @@ const ArmyGeneratorSetup& OpponentsChooserFactory::GetGeneratorSetup(int rank) c
 
 // The three kinds of opponents.
 
+PlayerStanding OpponentsChooserFactory::GetPlayerStanding() const
+{
+    const BattleProgressState& progress = m_playerProgress->Progress();
+    PlayerStanding player{progress.ArenaProgres.ArenaRank, progress.WinnStreak, progress.LoseStreak};
+    std::vector<int> levels;
+    for (const DynamicHeroSpell& spell : m_PlayerSpellBook->PlayerSpells())
+        levels.push_back(spell.Level());
+    if (!levels.empty())
+        std::tie(player.LowestSpell, player.HighestSpell) =
+            std::pair(std::ranges::min(levels), std::ranges::max(levels));
+    return player;
+}
+
 GeneratedOpponent OpponentsChooserFactory::GetMeOpponent(Orlamet::IRandom* random) const
 {
     Orlamet::IRandom& chance = random ? *random : m_Helpers->Random;
-    const int arenaRank = m_playerProgress->ArenaRank();
+    const PlayerStanding player = GetPlayerStanding();
     const int playerScore = m_PlayerDetails->Score();
-    const auto hero = GetHeroBasedOnArena(ChooseHero(nullptr), nullptr);
-    const auto archetype = GetArchetype(arenaRank, hero->Id());
-    const std::vector<UnitSlotSetup> slots = GenerateArmy(playerScore, arenaRank, *archetype, chance);
-    hero->SetSpells(GenerateSpellBook(arenaRank, *archetype, chance));
+    const Hero& kind = ChooseHero(player.ArenaRank, m_Helpers->Random);
+    const auto hero = GetHeroBasedOnArena(kind, player, m_Helpers->Random);
+    const auto archetype = GetArchetype(player.ArenaRank, hero->Id());
+    const std::vector<UnitSlotSetup> slots = GenerateArmy(playerScore, player.ArenaRank, *archetype, chance);
+    hero->SetSpells(GenerateSpellBook(player, *archetype, chance));
     return Assemble(hero, slots, *archetype);
 }
 
 GeneratedOpponent OpponentsChooserFactory::GetMeOpponent(const OpponentGenerationSetup& setup, Orlamet::IRandom* random,
-                                                         const BattleEnvironmentSetup* environment) const
+                                                         const BattleEnvironmentSetup* environment,
+                                                         const PlayerStanding* player) const
 {
     Orlamet::IRandom& chance = random ? *random : m_Helpers->Random;
-    const int arenaRank = m_playerProgress->ArenaRank();
-    const auto hero = GetHeroBasedOnArena(ChooseHero(&chance), &chance);
+    const PlayerStanding measured = player ? *player : GetPlayerStanding();
+    const auto hero = GetHeroBasedOnArena(ChooseHero(measured.ArenaRank, chance), measured, chance);
     const auto archetype = OrDefault(setup.Archetype);
-    hero->SetSpells(GenerateSpellBook(arenaRank, *archetype, chance));
+    hero->SetSpells(GenerateSpellBook(measured, *archetype, chance));
 
     const UnitTemplateConstrain* barred = environment ? environment->UnitConstrain : nullptr;
     std::vector<LevelUnitCard> cards;
     for (const UnitCard* card :
          m_Helpers->Units.GetAvailableCards(hero->Level() + 1, IUnitArmySelector::AllCards, &chance))
     {
-        const int level = m_Helpers->Armies.GetUnitLevel(arenaRank + chance.Range(-1, 2), *card);
+        const int level = m_Helpers->Armies.GetUnitLevel(measured.ArenaRank + chance.Range(-1, 2), *card);
         if (!barred || !barred->IsConditionMet(*CardService->CreateUnitTemplate(*card, level)))
             cards.push_back({card, level});
     }
@@ -166,42 +182,47 @@ GeneratedOpponent OpponentsChooserFactory::Assemble(std::shared_ptr<CardsPlayerH
 
 // The hero.
 
-const Hero& OpponentsChooserFactory::ChooseHero(Orlamet::IRandom* random) const
+const Hero& OpponentsChooserFactory::ChooseHero(int arenaRank, Orlamet::IRandom& random) const
 {
-    const int drawn = GetEnemyHeroRarity(m_playerProgress->ArenaRank());
+    const int drawn = GetEnemyHeroRarity(arenaRank, random);
     const int rarity = drawn == 5 ? 7 : drawn + 1; // there is no sixth
     std::vector<const Hero*> heroes = DefaultVardun->Vardun;
     std::erase_if(heroes, [&](const Hero* hero) { return hero->Rarity()->Value != rarity; });
-    return *Orlamet::SelectRandom(heroes.empty() ? DefaultVardun->Vardun : heroes, random);
+    return *Orlamet::SelectRandom(heroes.empty() ? DefaultVardun->Vardun : heroes, &random);
 }
 
 std::shared_ptr<CardsPlayerHero> OpponentsChooserFactory::GetHeroBasedOnArena(const Hero& kind,
-                                                                              Orlamet::IRandom* random) const
+                                                                              const PlayerStanding& player,
+                                                                              Orlamet::IRandom& random) const
 {
-    const int arenaRank = m_playerProgress->ArenaRank();
-    const int level = AugumentHeroLevel(GetEnemyHeroLevel(arenaRank));
-    auto hero = m_Helpers->Heroes.GenerateHero({&kind}, level, GetHeroRank(level, kind.Rarity()), random);
+    const int level = AugumentHeroLevel(GetEnemyHeroLevel(player.ArenaRank), player, random);
+    auto hero = m_Helpers->Heroes.GenerateHero({&kind}, level, GetHeroRank(level, kind.Rarity()), &random);
     ClampHeroRankLevel(*hero);
-    SetupHeroAbilities(*hero, arenaRank);
+    SetupHeroAbilities(*hero, player.ArenaRank, random);
     return hero;
 }
 
 std::shared_ptr<CardsPlayerHero> OpponentsChooserFactory::CreateHero(const HeroSetup& heroSetup,
                                                                      const OpponentArchetype& archetype) const
 {
+    PlayerStanding player = GetPlayerStanding();
     if (heroSetup.OverrideHeroStats)
-        return GetHeroBasedOnArena(heroSetup.Hero ? *heroSetup.Hero : ChooseHero(nullptr), nullptr);
+    {
+        const Hero& kind = heroSetup.Hero ? *heroSetup.Hero : ChooseHero(player.ArenaRank, m_Helpers->Random);
+        return GetHeroBasedOnArena(kind, player, m_Helpers->Random);
+    }
     if (!heroSetup.Hero || heroSetup.Hero == DefaultVardun->EmptyHero)
         return CardsPlayerHero::Create(*DefaultVardun->EmptyHero);
     auto hero = m_Helpers->Heroes.GenerateHero({heroSetup.Hero}, heroSetup.Level, heroSetup.Rank, nullptr);
-    hero->SetSpells(GenerateSpellBook(m_playerProgress->MaxArenaReached(), archetype, m_Helpers->Random));
+    player.ArenaRank = m_playerProgress->MaxArenaReached();
+    hero->SetSpells(GenerateSpellBook(player, archetype, m_Helpers->Random));
     return hero;
 }
 
-int OpponentsChooserFactory::GetEnemyHeroRarity(int arenaRank) const
+int OpponentsChooserFactory::GetEnemyHeroRarity(int arenaRank, Orlamet::IRandom& random) const
 {
-    return Engine::Random::Shared().Range(ValueInArena(m_HeroRarityCurveMin, m_HeroRarityCurveMin, arenaRank),
-                                          ValueInArena(m_HeroRarityCurveMax, m_HeroRarityCurveMin, arenaRank) + 1);
+    return random.Range(ValueInArena(m_HeroRarityCurveMin, m_HeroRarityCurveMin, arenaRank),
+                        ValueInArena(m_HeroRarityCurveMax, m_HeroRarityCurveMin, arenaRank) + 1);
 }
 
 int OpponentsChooserFactory::GetEnemyHeroLevel(int arenaRank) const
@@ -209,15 +230,14 @@ int OpponentsChooserFactory::GetEnemyHeroLevel(int arenaRank) const
     return ValueInArena(m_HeroLevelCurve, m_HeroLevelCurve, arenaRank);
 }
 
-int OpponentsChooserFactory::AugumentHeroLevel(int level) const
+int OpponentsChooserFactory::AugumentHeroLevel(int level, const PlayerStanding& player, Orlamet::IRandom& random)
 {
-    const int small = Engine::Random::Shared().Range(1, 3);
-    const int large = Engine::Random::Shared().Range(2, 4);
-    const BattleProgressState& progress = m_playerProgress->Progress();
-    if (progress.LoseStreak > 1)
-        return level - (progress.LoseStreak > 4 ? large : small);
-    if (progress.WinnStreak >= 3)
-        return level + (progress.WinnStreak >= 6 ? large : small);
+    const int small = random.Range(1, 3);
+    const int large = random.Range(2, 4);
+    if (player.LoseStreak > 1)
+        return level - (player.LoseStreak > 4 ? large : small);
+    if (player.WinnStreak >= 3)
+        return level + (player.WinnStreak >= 6 ? large : small);
     return level;
 }
 
@@ -236,7 +256,7 @@ void OpponentsChooserFactory::ClampHeroRankLevel(CardsPlayerHero& hero) const
     hero.SetLevel(std::clamp(hero.Level(), 1, hero.UpgradeDetails().MaxLevel));
 }
 
-void OpponentsChooserFactory::SetupHeroAbilities(CardsPlayerHero& hero, int arenaRank) const
+void OpponentsChooserFactory::SetupHeroAbilities(CardsPlayerHero& hero, int arenaRank, Orlamet::IRandom& random) const
 {
     for (std::size_t i = 0; i < hero.Abilities.size(); i++)
     {
@@ -245,7 +265,7 @@ void OpponentsChooserFactory::SetupHeroAbilities(CardsPlayerHero& hero, int aren
         if (!ability.Unlocked)
             continue;
         const int best = ValueInArena(m_AbilitiesLevelCurves.at(i), m_AbilitiesLevelCurves.front(), arenaRank);
-        ability.AbilityLevel = best > 2 ? Engine::Random::Shared().Range(best - 2, best + 1) : best;
+        ability.AbilityLevel = best > 2 ? random.Range(best - 2, best + 1) : best;
     }
 }
 
@@ -302,18 +322,13 @@ std::vector<UnitSlotSetup> OpponentsChooserFactory::GenerateArmy(int playerScore
 }
 
 /// His spells are about as strong as the player's.
-SpellBook OpponentsChooserFactory::GenerateSpellBook(int arenaRank, const OpponentArchetype& archetype,
+SpellBook OpponentsChooserFactory::GenerateSpellBook(const PlayerStanding& player, const OpponentArchetype& archetype,
                                                      Orlamet::IRandom& random) const
 {
-    std::vector<int> levels;
-    for (const DynamicHeroSpell& spell : m_PlayerSpellBook->PlayerSpells())
-        levels.push_back(spell.Level());
-    const int lowest = levels.empty() ? 1 : std::ranges::min(levels);
-    const int highest = levels.empty() ? 1 : std::ranges::max(levels);
-
+    const std::vector<const HeroSpell*>& own = archetype.Setup.Spells;
     std::vector<HeroSpellSetup> setups;
-    for (const HeroSpell* spell : archetype.Setup.Spells.empty() ? UnlockedSpells(arenaRank) : archetype.Setup.Spells)
-        setups.push_back({spell, random.Range(lowest, highest)});
+    for (const HeroSpell* spell : own.empty() ? UnlockedSpells(player.ArenaRank) : own)
+        setups.push_back({spell, random.Range(player.LowestSpell, player.HighestSpell)});
     return m_Helpers->SpellBooks.GenerateSpellBook(setups);
 }
 

@@ -48,9 +48,11 @@ public:
     void Initialize(IVardunGameContext& context) override;
     void DeInitialize() override {}
 
+    PlayerStanding GetPlayerStanding() const override;
     GeneratedOpponent GetMeOpponent(Orlamet::IRandom* random = nullptr) const override;
     GeneratedOpponent GetMeOpponent(const OpponentGenerationSetup& setup, Orlamet::IRandom* random,
-                                    const BattleEnvironmentSetup* environment) const override;
+                                    const BattleEnvironmentSetup* environment,
+                                    const PlayerStanding* player = nullptr) const override;
     GeneratedOpponent CreateArmyOpponent(const BattleSetup& battleSetup, const HeroSetup& heroSetup) const override;
 
     float ComputeUnitScore(const IUnitTemplate& unit, int level) const override;
@@ -66,16 +68,17 @@ private:
     const ArmyGeneratorSetup& GetGeneratorSetup(int rank) const;
 
     // The hero.
-    const Hero& ChooseHero(Orlamet::IRandom* random) const;
-    std::shared_ptr<CardsPlayerHero> GetHeroBasedOnArena(const Hero& kind, Orlamet::IRandom* random) const;
+    const Hero& ChooseHero(int arenaRank, Orlamet::IRandom& random) const;
+    std::shared_ptr<CardsPlayerHero> GetHeroBasedOnArena(const Hero& kind, const PlayerStanding& player,
+                                                         Orlamet::IRandom& random) const;
     std::shared_ptr<CardsPlayerHero> CreateHero(const HeroSetup& heroSetup, const OpponentArchetype& archetype) const;
-    int GetEnemyHeroRarity(int arenaRank) const;
+    int GetEnemyHeroRarity(int arenaRank, Orlamet::IRandom& random) const;
     int GetEnemyHeroLevel(int arenaRank) const;
     /// A player who keeps losing meets weaker heroes, one who keeps winning stronger ones.
-    int AugumentHeroLevel(int level) const;
+    static int AugumentHeroLevel(int level, const PlayerStanding& player, Orlamet::IRandom& random);
     int GetHeroRank(int level, const GameCardRarity* rarity) const;
     void ClampHeroRankLevel(CardsPlayerHero& hero) const;
-    void SetupHeroAbilities(CardsPlayerHero& hero, int arenaRank) const;
+    void SetupHeroAbilities(CardsPlayerHero& hero, int arenaRank, Orlamet::IRandom& random) const;
 
     // His character. Where the content has none for him, a rank preset is made into one.
     std::shared_ptr<const OpponentArchetype> GetArchetype(int rank, int heroId) const;
@@ -85,7 +88,8 @@ private:
     // What he brings along.
     std::vector<UnitSlotSetup> GenerateArmy(int playerScore, int arenaRank, const OpponentArchetype& archetype,
                                             Orlamet::IRandom& random) const;
-    SpellBook GenerateSpellBook(int arenaRank, const OpponentArchetype& archetype, Orlamet::IRandom& random) const;
+    SpellBook GenerateSpellBook(const PlayerStanding& player, const OpponentArchetype& archetype,
+                                Orlamet::IRandom& random) const;
     std::vector<const HeroSpell*> UnlockedSpells(int arenaRank) const;
     std::shared_ptr<IPlayerBrain> CreateBrain(const OpponentArchetype& archetype) const;
     GeneratedOpponent Assemble(std::shared_ptr<CardsPlayerHero> hero, const std::vector<UnitSlotSetup>& slots,

@@ -42,13 +42,21 @@ void EventBattles::Initialize(const Orlamet::ILocator& services)
     Orlamet::Require(services, m_BattleService, m_BattleProgress, m_OpponentGeneratorService);
 }
 
+void EventBattles::EnsureStanding(PlayerStanding& player) const
+{
+    const PlayerStanding present = m_OpponentGeneratorService->GetPlayerStanding();
+    const int highestArena = std::max(present.ArenaRank, m_BattleProgress->MaxArenaReached());
+    if (player.ArenaRank < 0 || player.ArenaRank > highestArena)
+        player = present;
+}
+
 std::vector<GeneratedOpponent> EventBattles::MakeOpponents(std::span<const OpponentGenerationSetup> setups,
-                                                           Orlamet::IRandom& random,
+                                                           const PlayerStanding& player, Orlamet::IRandom& random,
                                                            const BattleEnvironmentSetup& environment) const
 {
     std::vector<GeneratedOpponent> opponents;
     for (const OpponentGenerationSetup& setup : setups)
-        opponents.push_back(m_OpponentGeneratorService->GetMeOpponent(setup, &random, &environment));
+        opponents.push_back(m_OpponentGeneratorService->GetMeOpponent(setup, &random, &environment, &player));
     return opponents;
 }
 

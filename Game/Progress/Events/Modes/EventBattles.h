@@ -20,6 +20,7 @@ class UnitBuffCombatModificator;
 class UnitTemplateConstrain;
 class VardunRewardChest;
 struct OpponentGenerationSetup;
+struct PlayerStanding;
 
 /// A chest for reaching a count: of battles won, of intervals completed, of floors climbed.
 struct RankReachedRewards
@@ -54,8 +55,10 @@ class EventBattles
 public:
     void Initialize(const Orlamet::ILocator& services);
 
+    /// Measures the player for a record that has no standing yet, or one that he never had.
+    void EnsureStanding(PlayerStanding& player) const;
     std::vector<GeneratedOpponent> MakeOpponents(std::span<const OpponentGenerationSetup> setups,
-                                                 Orlamet::IRandom& random,
+                                                 const PlayerStanding& player, Orlamet::IRandom& random,
                                                  const BattleEnvironmentSetup& environment) const;
 
     /// Shows him the chest that a win would bring, if there is one. None when he backs out.

@@ -45,10 +45,11 @@ void IntervalBattleGameMode::SetupOpponents()
         m_Environment->Unitbuffs = settings.UnitBuffs;
 
     EnsureScore(m_ModeData.GeneratedScore, *m_Environment);
+    m_Battles.EnsureStanding(m_ModeData.Player);
     m_Setup = settings.IntervalsSetup->GetSettings(m_ModeData.GeneratedScore);
     m_Oponents.clear();
     for (const IntervalSetup& interval : m_Setup->IntervalsSetup)
-        m_Oponents.push_back(m_Battles.MakeOpponents(interval.BattlesSetup, random, *m_Environment));
+        m_Oponents.push_back(m_Battles.MakeOpponents(interval.BattlesSetup, m_ModeData.Player, random, *m_Environment));
 }
 
 /// Gives a new record its shape. Of a saved one only the wins are believed, as far as there are such battles.

@@ -34,10 +34,11 @@ struct IntervalBattleData
     std::vector<int> CompletedIntervals;
     std::vector<IntervalBattleId> UnlockedIntevals; // paid for
     int FinalRankPaid = 0;
+    PlayerStanding Player; // when the event began
 };
 BOOST_DESCRIBE_STRUCT(IntervalBattleData, (),
                       (BattleInterval, Seed, GeneratedScore, CurrentInterval, IntervalCount, IntervalBattles,
-                       CompletedIntervals, UnlockedIntevals, FinalRankPaid))
+                       CompletedIntervals, UnlockedIntevals, FinalRankPaid, Player))
 
 /// A few battles in each interval, fought in turn; one that was missed can be unlocked for a price. Wins bring chests,
 /// and the completed intervals one more when the event ends.

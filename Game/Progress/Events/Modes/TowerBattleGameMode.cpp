@@ -33,8 +33,9 @@ void TowerBattleGameMode::SetupOpponents()
     m_Environment->Unitbuffs = settings.UnitBuffs;
 
     EnsureScore(m_ModeData.GeneratedScore, *m_Environment);
+    m_Battles.EnsureStanding(m_ModeData.Player);
     m_TowerSetup = settings.BattleSetup->GetSettings(m_ModeData.GeneratedScore);
-    m_Oponents = m_Battles.MakeOpponents(m_TowerSetup->OponentsSetups, random, *m_Environment);
+    m_Oponents = m_Battles.MakeOpponents(m_TowerSetup->OponentsSetups, m_ModeData.Player, random, *m_Environment);
 }
 
 Engine::Task<> TowerBattleGameMode::StartGame()

@@ -11,8 +11,9 @@ struct TowerData
     int Seed = 0;
     float GeneratedScore = -1.0f; // of the player's army when the event began
     int BattleIndex = 0;          // floors won
+    PlayerStanding Player;        // when the event began
 };
-BOOST_DESCRIBE_STRUCT(TowerData, (), (Seed, GeneratedScore, BattleIndex))
+BOOST_DESCRIBE_STRUCT(TowerData, (), (Seed, GeneratedScore, BattleIndex, Player))
 
 /// A row of opponents, beaten one after the other; some floors hold a chest. A lost battle changes nothing.
 class TowerBattleGameMode final : public EventGameBase

@@ -2,6 +2,7 @@
 #include "Game/Battle/Units/Conditions/UnitTemplateConstrain.h"
 #include "Game/Economy/Shop/Screens/CurrencyConfirmPopup.h"
 #include "Game/Economy/Shop/Screens/ShopScreen.h"
+#include "Game/Progress/Arena/IBattleProgressService.h"
 #include "Game/Progress/Events/Modes/IntervalBattleGameMode.h"
 #include "Game/Progress/Events/Modes/MapGameModes.h"
 #include "Game/Progress/Events/Modes/MultipleEventGameMode.h"
@@ -48,6 +49,27 @@ protected:
         ArriveOnMap();
         Game.Tap("MapScreen/Back");
         See("TimedEventPopup");
+    }
+
+    /// All that a player can meet in them.
+    static std::string Describe(const std::vector<GeneratedOpponent>& opponents)
+    {
+        std::string text;
+        for (const GeneratedOpponent& opponent : opponents)
+        {
+            const CardsPlayerHero& hero = *opponent.OpponentHero;
+            text += Format("\n{0} {1}, rank {2}, level {3}:", opponent.Type, hero.Name(), hero.Rank(), hero.Level());
+            for (int stat = 1; stat <= 5; stat++)
+                text += Format(" {0}", hero.GetStat(stat).first);
+            for (const HeroAbility& ability : hero.Abilities)
+                text += Format(" {0}", ability.Unlocked ? ability.AbilityLevel : 0);
+            for (const DynamicHeroSpell& spell : hero.Spells())
+                text += Format(" {0} {1}", spell.Card->Name(), spell.Level());
+            for (const auto& stack : *hero.Units)
+                text +=
+                    Format(" {0} {1} {2}", stack->Count, stack->CardTemplate().Id(), stack->UnitTemplate()->Level());
+        }
+        return text;
     }
 
     /// Region by region, the camps first; without the piles.
@@ -136,6 +158,29 @@ TEST_F(EventModeTest, ATowersRuleIsShownAndOutlivesACrashWithTheWinAndItsChest)
     EXPECT_EQ(tower.CurrentRank(), 2);
     EXPECT_EQ(tower.Environment().UnitConstrain->Name(), barred);
     EXPECT_EQ(tower.TowerSetup().OponentsSetups.back().ArmyPower, strongest);
+}
+
+TEST_F(EventModeTest, WhoWaitsStaysTheSameHoweverThePlayerGrows)
+{
+    BeginOn(TowerWeek.AddHours(9));
+    const auto tower = [] { return Describe(Mode<TowerBattleGameMode>().Oponents()); };
+    const auto raids = [] { return Describe(Mode<IntervalBattleGameMode>().Opponents(5)); };
+    const auto grow = [](int arena) {
+        Playing::ReachArena(arena);
+        for (const int spell : {6, 34})
+            Playing::GiveSpell(spell, 99, arena);
+        Playing::Service<IBattleProgressService>().Progress().WinnStreak = arena;
+    };
+    const std::string guards = tower();
+    grow(6);
+    Restart();
+    EXPECT_EQ(tower(), guards);
+
+    MoveTo(RaidsWeek);
+    const std::string raiders = raids();
+    grow(9);
+    Restart();
+    EXPECT_EQ(raids(), raiders);
 }
 
 TEST_F(EventModeTest, AnEventThatEndsInTheMiddleOfABattleStillPaysForIt)
