@@ -1,13 +1,25 @@
 #include "Game/Progress/Challenges/Screens/ChallengeProgressBar.h"
 
+#include "Game/Economy/Rewards/RewardPreview.h"
 #include "Game/Progress/Challenges/IChallenge.h"
 #include "Game/Progress/Challenges/Screens/ChallengeViews.h"
 
 namespace Vardun
 {
 
-ENGINE_TYPE(ChallengeStepLook);
 ENGINE_TYPE(ChallengeProgressBar);
+
+namespace
+{
+
+/// Which card it is, is too small to see.
+const Engine::Sprite* PictureOf(const IRewardAmount& reward)
+{
+    const auto* cards = dynamic_cast<const CardRewardAmount*>(&reward);
+    return cards ? CardRewardPreview(cards->CardType).Icon() : reward.Icon();
+}
+
+}
 
 void ChallengeProgressBar::Setup(IChallenge& challenge)
 {
@@ -27,8 +39,8 @@ void ChallengeProgressBar::Setup(IChallenge& challenge)
 void ChallengeProgressBar::SetupPrefab(Engine::Image& mark, int index)
 {
     const IChallengeRewards& rewards = m_Challenge->Rewards();
-    const ChallengeStepLook& look = m_Looks.at(std::min<std::size_t>(index, m_Looks.size() - 1));
-    mark.SetPicture(rewards.RewardStepReached(index + 1) ? look.Open : look.Closed);
+    mark.SetPicture(PictureOf(*rewards.GetRewards(index + 1)));
+    mark.SetTint(rewards.RewardStepReached(index + 1) ? Engine::Colour() : Engine::Colour(0.5f, 0.5f, 0.5f, 1.0f));
 
     const glm::vec2 spot(static_cast<float>(index + 1) / static_cast<float>(rewards.RewardSteps()), 0.5f);
     mark.Owner().Get<Engine::UIPlace>()->SetAnchors(spot, spot);

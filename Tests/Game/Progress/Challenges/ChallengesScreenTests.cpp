@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "Engine/UI/Bar.h"
+#include "Engine/UI/Image.h"
 #include "Game/Home/BattleScreen.h"
 #include "Game/Progress/Challenges/Screens/ChallengeRewardsPanel.h"
 #include "Game/Progress/Challenges/Screens/ChallengesPanel.h"
@@ -76,6 +77,7 @@ TEST_F(ChallengesScreenTest, BattlesEarnStepsThatAreClaimedByTaps)
     EXPECT_FALSE(Game.Has("Challenges/Badge"));
     EXPECT_THAT(Game.Text(Row(0)), StartsWith("Week of the Lists"));
     EXPECT_EQ(Game.Text(Row(0) + "/Running/Points"), "180/450");
+    EXPECT_EQ(Game.Find(Row(0) + "/Running/Bar/Steps").GetBelow<Image>()->Picture(), Playing::Currencies().Gold->Icon);
     EXPECT_EQ(Game.Text(Row(0) + "/Running/Badge"), "3");
     EXPECT_THAT(Game.Text(Row(0) + "/Timer"), testing::MatchesRegex("5d 14h 5.m ([0-9]+s)?"));
     EXPECT_THAT(Game.Text(Row(2) + "/Timer"), testing::MatchesRegex("5d 14h 5.m "));
