@@ -55,6 +55,7 @@ void TargettedEffectPrefab::ShowImpact(const glm::vec3& at) const
 
 void TargettedEffectPrefab::Arrive()
 {
+    m_LiveTime = std::min(m_LiveTime, Lenght);
     if (Head)
         Head->SetActive(false);
     ShowImpact(Owner().GetPlace().LocalPosition());
@@ -69,7 +70,7 @@ float TargettedEffectPrefab::Fly(Engine::SceneObject& target, const glm::vec3& s
     const glm::vec3 end = PlaceOf(target) + endOffset;
     const float distance = glm::distance(glm::vec2(start), glm::vec2(end - endOffset));
     m_ReachTime = distance * secondsByDistance;
-    m_LiveTime = m_ReachTime + Lenght;
+    m_LiveTime = std::numeric_limits<float>::infinity(); // whatever a frame's length, it does not end on the way
 
     place.SetLocalRotation(Orlamet::RotationFromVectors(start, end));
     place.SetLocalPosition(start);

@@ -119,7 +119,7 @@ TEST_F(BlowTest, TurnsBothToAnAttackerBehind)
     EXPECT_FALSE(AnimatorOf(attacker).IsFlipped() || AnimatorOf(target).IsFlipped());
 }
 
-TEST_F(BlowTest, ArrowsArriveWithTheHit)
+TEST_F(BlowTest, ArrowsArriveWithTheHitAtAnySpeed)
 {
     IUnit& archer = Add(0, {1, 3}, "Ranged");
     IUnit& target = Add(1, {8, 3});
@@ -128,12 +128,23 @@ TEST_F(BlowTest, ArrowsArriveWithTheHit)
         const auto& arrow = Game.Find("Arrow").GetPlace();
         distance = glm::distance(arrow.Position(), target.View().UnitGraphicRoot()->GetPlace().Position());
     });
-    for (int shot = 0; shot < 2; shot++)
+    int arrivals = 0;
+    for (const float speed : {1.0f, 1.0f, 2.0f, 4.0f})
     {
+        SCOPED_TRACE(speed);
+        Engine::Time::SetScale(speed);
         distance = 1000.0f;
+        arrivals = 0;
         archer.ActionPoints = 1;
-        Strike(archer, target);
-        EXPECT_LT(distance, 60.0f);
+        Strike(archer, target, [&] {
+            if (!Game.Has("Arrow"))
+                return;
+            auto& arrived = Game.Find<ProjectilePrefab>("Arrow").OnReachTarget;
+            arrived.Clear();
+            arrived.Add([&] { arrivals++; });
+        });
+        EXPECT_LT(distance, 60.0f * speed);
+        EXPECT_EQ(arrivals, 1);
         EXPECT_FALSE(Game.Has("Arrow"));
     }
 }
