@@ -503,7 +503,6 @@ void CombatScreen::OnUnitDied(IUnit& unit)
 {
     BattleInfoPanel->UnitDied(unit);
     BattleContext().View.Send(DeathEffect, nullptr, unit.View().UnitGraphicRoot(), {});
-    Engine::Sounds::PlayGroup("Death");
     if (BattleContext().GameFinished())
         FollowSpeed();
     RefreshOrder();

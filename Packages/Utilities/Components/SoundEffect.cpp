@@ -11,9 +11,6 @@
 namespace Orlamet
 {
 
-namespace
-{
-
 void PlaySound(std::string name, float volume)
 {
     constexpr std::string_view Group = "<Group>";
@@ -24,8 +21,6 @@ void PlaySound(std::string name, float volume)
     for (; mark != std::string::npos; mark = name.find(Group))
         name.erase(mark, Group.size());
     Engine::Sounds::PlayGroup(name, options);
-}
-
 }
 
 void SoundEffect::PlayOneOf(const std::vector<std::string>& sounds)

@@ -11,8 +11,11 @@
 namespace Orlamet
 {
 
+/// A clip, or, with "<Group>" in its name, any clip of that group.
+void PlaySound(std::string name, float volume = 1.0f);
+
 /// Plays a sound when its object appears, when it goes, when the button or switch beside it is tapped, and when it is
-/// asked. Each time one of a list is chosen; "<Group>" in a name means any clip of that group.
+/// asked. Each time one of a list is chosen.
 class SoundEffect : public Engine::Component
 {
 public:

@@ -1,6 +1,5 @@
 #include "Game/Battle/Units/Views/AnimationSounds.h"
 
-#include "Engine/Sound/Sounds.h"
 #include "Engine/Types/Describe.h"
 #include "Packages/Utilities/Components/SoundEffect.h"
 
@@ -20,13 +19,13 @@ void AnimationTriggeredSounds::PlaySoundEffect(int id)
 void PlayAnimationSound::Entered(Engine::StateAnimator& animator) const
 {
     for (const std::string& clip : OnEnter)
-        Engine::Sounds::Play(clip);
+        Orlamet::PlaySound(clip);
 }
 
 void PlayAnimationSound::Left(Engine::StateAnimator& animator) const
 {
     for (const std::string& clip : OnExit)
-        Engine::Sounds::Play(clip);
+        Orlamet::PlaySound(clip);
 }
 
 }
