@@ -44,6 +44,8 @@ struct Group
 {
     std::vector<Clip*> Clips;
     std::size_t Last = 0;
+    double Gap = 0.0; // seconds from one to the next, at least
+    double LastStart = -1.0;
 };
 
 using Tracks = std::vector<std::string>;
@@ -137,6 +139,9 @@ void ReadListing()
                 if (Clip* clip = Find(Mixer.Clips, "clip", member.Text()))
                     Mixer.Groups[name].Clips.push_back(clip);
         }
+        for (const auto& [name, seconds] : listing["gaps"].All())
+            if (Group* group = Find(Mixer.Groups, "clip group", name))
+                group->Gap = seconds.Number();
         if (const JsonValue* volume = listing.Find("musicVolume"))
             Mixer.MusicVolume = static_cast<float>(volume->Number());
         for (const auto& [name, tracks] : listing["music"].All())
@@ -368,6 +373,10 @@ void Sounds::PlayGroup(std::string_view name, const SoundOptions& options)
 {
     if (Group* group = Find(Mixer.Groups, "clip group", name))
     {
+        const double start = Mixer.Clock + options.Delay;
+        if (start - group->LastStart < group->Gap)
+            return;
+        group->LastStart = start;
         const std::size_t count = group->Clips.size();
         group->Last = (group->Last + 1 + (count > 1 ? Mixer.Chance() % (count - 1) : 0)) % count;
         Engine::Play(*group->Clips[group->Last], options);

@@ -63,6 +63,7 @@ protected:
         made.Write("Sounds/Sounds.json", R"({
             "clips": { "A": { "volume": 0.5 }, "B": {}, "C": {} },
             "groups": { "Any": ["A", "B", "C"] },
+            "gaps": { "Any": 0.1 },
             "musicVolume": 0.5,
             "music": { "Default": ["Short"], "Battle": ["Long", "Short"] } })");
         SetContentFolder(made.Root());
@@ -161,6 +162,19 @@ TEST_F(PlainSoundTest, MuteAndPauseTouchWhatTheyName)
     Sounds::Pause(false);
     EXPECT_FALSE(Mix_Paused(0));
     EXPECT_TRUE(Mix_PausedMusic());
+}
+
+TEST_F(PlainSoundTest, AGroupKeepsItsGap)
+{
+    int heard = 0;
+    for (int i = 0; i < 10; ++i)
+    {
+        Mix_HaltChannel(-1);
+        Sounds::PlayGroup("Any");
+        heard += Mix_Playing(-1);
+        Frames::Step(0.04f);
+    }
+    EXPECT_EQ(heard, 4);
 }
 
 TEST_F(PlainSoundTest, ANewMusicListBeginsWithItsFirstTrackAtTheOldTimeIfAsked)
