@@ -48,7 +48,12 @@ struct Group
     double LastStart = -1.0;
 };
 
-using Tracks = std::vector<std::string>;
+struct MusicList
+{
+    std::vector<std::string> Tracks;
+    std::size_t Track = 0; // the one that plays, or played when the list was left,
+    double Time = 0.0;     // and where it goes on
+};
 
 struct DelayedEffect
 {
@@ -67,13 +72,11 @@ struct TunedClip
 template <typename Thing>
 using ByName = std::map<std::string, Thing, std::less<>>;
 
-constexpr std::size_t NoTrack = std::size_t(-1);
-
 struct MixerState
 {
     ByName<Clip> Clips;
     ByName<Group> Groups;
-    ByName<Tracks> Lists;
+    ByName<MusicList> Lists;
     std::set<std::string> Unknown;
 
     bool IsOpen = false;
@@ -84,10 +87,9 @@ struct MixerState
     std::minstd_rand Chance; // not the game's, whose draws are counted
     Limiter Limit;
 
-    Tracks* List = nullptr;
-    std::size_t Track = NoTrack; // none: the list has yet to begin
-    double StartAt = 0.0;
+    MusicList* List = nullptr;
     Mix_Music* Music = nullptr;
+    bool IsMusicOfList = false; // or of the one before, which fades out
 
     float MusicVolume = 1.0f;
     bool AreEffectsMuted = false;
@@ -146,7 +148,7 @@ void ReadListing()
             Mixer.MusicVolume = static_cast<float>(volume->Number());
         for (const auto& [name, tracks] : listing["music"].All())
             for (const JsonValue& track : tracks.Items())
-                Mixer.Lists[name].push_back(track.Text());
+                Mixer.Lists[name].Tracks.push_back(track.Text());
     }
     catch (const JsonError& fault)
     {
@@ -271,39 +273,48 @@ void StopTrack()
     Mix_FreeMusic(std::exchange(Mixer.Music, nullptr));
 }
 
-void StartNextTrack()
+/// The list goes on where it was left, or, if it plays, with its next track.
+void StartTrack()
 {
     StopTrack();
-    while (!Mixer.Music && !Mixer.List->empty())
+    MusicList& list = *Mixer.List;
+    if (std::exchange(Mixer.IsMusicOfList, true))
     {
-        Mixer.Track = Mixer.Track == NoTrack ? 0 : (Mixer.Track + 1) % Mixer.List->size();
-        const std::string& name = (*Mixer.List)[Mixer.Track];
+        list.Track++;
+        list.Time = 0.0;
+    }
+    while (!Mixer.Music && !list.Tracks.empty())
+    {
+        list.Track %= list.Tracks.size();
+        const std::string& name = list.Tracks[list.Track];
         Mixer.Music = Mix_LoadMUS(PathOf(name).c_str());
         if (!Mixer.Music)
         {
             SoundsLog.Error("The music \"", name, "\" cannot be read: ", Mix_GetError());
-            Mixer.List->erase(Mixer.List->begin() + std::ptrdiff_t(Mixer.Track));
-            Mixer.Track = NoTrack;
+            list.Tracks.erase(list.Tracks.begin() + std::ptrdiff_t(list.Track));
+            list.Time = 0.0;
         }
     }
     if (Mixer.Music)
     {
         const double length = std::max(Mix_MusicDuration(Mixer.Music), 1.0);
-        const int loops = Mixer.List->size() == 1 ? -1 : 0;
-        Mix_FadeInMusicPos(Mixer.Music, loops, FadeMilliseconds, std::fmod(std::exchange(Mixer.StartAt, 0.0), length));
+        const int loops = list.Tracks.size() == 1 ? -1 : 0;
+        Mix_FadeInMusicPos(Mixer.Music, loops, FadeMilliseconds, std::fmod(list.Time, length));
     }
 }
 
-void ChangeMusic(Tracks* list, bool keepTime)
+void ChangeMusic(MusicList* list, bool keepTime)
 {
     if (!Mixer.HasDevice || list == Mixer.List)
         return;
-    if (!keepTime)
-        Mixer.StartAt = 0.0;
-    else if (Mixer.Music && Mixer.Track != NoTrack)
-        Mixer.StartAt = Mix_GetMusicPosition(Mixer.Music) + FadeMilliseconds / 1000.0;
+    if (std::exchange(Mixer.IsMusicOfList, false) && Mixer.Music)
+        Mixer.List->Time = Mix_GetMusicPosition(Mixer.Music);
+    if (keepTime && list && Mixer.List)
+    {
+        list->Track = 0;
+        list->Time = Mixer.List->Time + FadeMilliseconds / 1000.0;
+    }
     Mixer.List = list;
-    Mixer.Track = NoTrack;
     if (Mixer.IsPaused || Mixer.IsMusicMuted)
         StopTrack();
     else
@@ -324,7 +335,7 @@ void EachFrame()
         return isDue;
     });
     if (Mixer.List && !Mixer.IsMusicMuted && !Mix_PlayingMusic())
-        StartNextTrack();
+        StartTrack();
 }
 
 const FrameStep g_Step(Frames::Stage::Motion, &EachFrame);
@@ -385,7 +396,7 @@ void Sounds::PlayGroup(std::string_view name, const SoundOptions& options)
 
 void Sounds::PlayMusic(std::string_view name, bool keepTime)
 {
-    if (Tracks* list = Find(Mixer.Lists, "music list", name))
+    if (MusicList* list = Find(Mixer.Lists, "music list", name))
         ChangeMusic(list, keepTime);
 }
 

@@ -27,8 +27,8 @@ public:
     /// Any clip of the group, but not the same one twice in a row.
     static void PlayGroup(std::string_view group, const SoundOptions& options = {});
 
-    /// Begins the list's first track, at the playing time of the old list if asked, and goes round the list from there.
-    /// The list that plays already goes on as it is.
+    /// The list goes on where it was left; or, if asked, at the playing time of the old one, from its first track. The
+    /// list that plays already goes on as it is.
     static void PlayMusic(std::string_view list, bool keepTime = false);
     static void StopMusic();
 

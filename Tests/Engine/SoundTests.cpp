@@ -177,25 +177,37 @@ TEST_F(PlainSoundTest, AGroupKeepsItsGap)
     EXPECT_EQ(heard, 4);
 }
 
-TEST_F(PlainSoundTest, ANewMusicListBeginsWithItsFirstTrackAtTheOldTimeIfAsked)
+TEST_F(PlainSoundTest, AMusicListGoesOnWhereItWasLeft)
 {
-    const auto change = [](const char* list, bool keepTime) {
+    const auto change = [](const char* list, bool keepTime = false) {
         Sounds::MuteMusic(true); // what is not heard is not faded out first
         Sounds::PlayMusic(list, keepTime);
         Sounds::MuteMusic(false);
         Frames::Step(0.1f);
         return Mix_GetMusicPosition(nullptr);
     };
-    change("Default", false);
+    EXPECT_LT(change("Default"), 0.5);
     const double shorter = Mix_MusicDuration(nullptr);
-    Mix_SetMusicPosition(2.0);
-    EXPECT_GE(change("Battle", true), 2.0);
-    EXPECT_GT(Mix_MusicDuration(nullptr), shorter);
-    EXPECT_LT(change("Default", false), 2.0);
+    for (const double left : {1.0, 1.7, 2.4})
+    {
+        Mix_SetMusicPosition(left);
+        EXPECT_GE(change("Battle", true), left); // in time
+        EXPECT_GT(Mix_MusicDuration(nullptr), shorter);
+        Sounds::StopMusic();
+        EXPECT_NEAR(change("Default"), left, 0.3);
+    }
 
-    change("Battle", false);
+    Mix_SetMusicPosition(1.0);
+    Sounds::PlayMusic("Battle"); // left before it is heard
+    EXPECT_NEAR(change("Default"), 1.0, 0.3);
+
+    change("Battle");
     Mix_HaltMusic(); // as at the track's end
     Frames::Step(0.1f);
+    EXPECT_EQ(Mix_MusicDuration(nullptr), shorter);
+    Mix_SetMusicPosition(2.0);
+    change("Default");
+    EXPECT_NEAR(change("Battle"), 2.0, 0.3);
     EXPECT_EQ(Mix_MusicDuration(nullptr), shorter);
 }
 
