@@ -6,28 +6,26 @@
 namespace Vardun
 {
 
-void ShowMapMovementPointsRefillTutorialStep::OnStart()
+Engine::SceneObject* ShowMapMovementPointsRefillTutorialStep::FindTarget(MapScreen& screen)
 {
-    const Engine::SceneObject& button = triggerScreen->AddMovementPointsButton().Owner();
-    m_TutorialOverlay->SetAlpha(0.5f);
-    m_TutorialOverlay->SetTarget(*button.Get<Engine::UIPlace>());
-    SetHint(button);
+    return &screen.AddMovementPointsButton().Owner();
 }
 
-void ClickMovementPointsRefillTutorialStep::OnStart()
+void ShowMapMovementPointsRefillTutorialStep::Highlight()
 {
-    const Engine::SceneObject& button = triggerScreen->AddMovementPointsButton().Owner();
+    PointingStep::Highlight();
     m_TutorialOverlay->SetAlpha(0.5f);
-    SetTarget(*button.Get<Engine::UIPlace>());
-    ShowGuide();
-    SetHint(button);
+}
+
+void ClickMovementPointsRefillTutorialStep::Highlight()
+{
+    ShowMapMovementPointsRefillTutorialStep::Highlight();
     triggerScreen->SetRefillShownAsFree(true);
 }
 
-void ClickMovementPointsRefillTutorialStep::OnTargetClick(const glm::vec3&)
+void ClickMovementPointsRefillTutorialStep::Press()
 {
     Service<IPlayerMapMovementPointsService>().MapMovementPointsRefill(true);
-    Complete();
 }
 
 void ClickMovementPointsRefillTutorialStep::OnEnd()

@@ -1,34 +1,35 @@
 #pragma once
 
-#include <optional>
-
 #include "Game/Map/Screens/MapScreen.h"
-#include "Game/Tutorials/Runner/TutorialStep.h"
+#include "Game/Tutorials/Runner/PointingStep.h"
 
 namespace Vardun
 {
 
 /// Shows the button that buys movement points.
-class ShowMapMovementPointsRefillTutorialStep final : public TutorialStep<MapScreen>
+class ShowMapMovementPointsRefillTutorialStep : public PointingStep<MapScreen>
 {
 public:
-    using TutorialStep::TutorialStep;
+    using PointingStep::PointingStep;
+
+protected:
+    void Highlight() override;
 
 private:
-    void OnStart() override;
+    Engine::SceneObject* FindTarget(MapScreen& screen) final;
 };
 
 /// Has the player tap it. This once it costs nothing, and says so.
-class ClickMovementPointsRefillTutorialStep final : public TutorialStep<MapScreen>
+class ClickMovementPointsRefillTutorialStep final : public ShowMapMovementPointsRefillTutorialStep
 {
 public:
-    using TutorialStep::TutorialStep;
+    using ShowMapMovementPointsRefillTutorialStep::ShowMapMovementPointsRefillTutorialStep;
 
     bool IsLasting() const override { return true; }
 
 private:
-    void OnStart() override;
-    void OnTargetClick(const glm::vec3& position) override;
+    void Highlight() override;
+    void Press() override;
     void OnEnd() override;
 };
 

@@ -53,6 +53,7 @@ void TutorialOverlay::SetAsksForTap(bool asks)
 void TutorialOverlay::SetTarget(const Engine::UIPlace& target, const glm::vec3& overridenScale)
 {
     m_Target = &target;
+    m_HasTarget = true;
     m_TargetRect = {};
     m_OverridenScale = overridenScale;
     Refresh();
@@ -62,6 +63,7 @@ void TutorialOverlay::SetTarget(const Engine::UIPlace& target, const glm::vec3& 
 void TutorialOverlay::SetTarget(const Orlamet::FocusRect& rect)
 {
     m_Target = nullptr;
+    m_HasTarget = false;
     m_TargetRect = rect;
     Refresh();
     ClearMasking();
@@ -197,6 +199,8 @@ void TutorialOverlay::ThrowIfGone() const
 {
     if (m_IsGone)
         throw Engine::OperationCancelled();
+    if (m_HasTarget && !(m_Target && m_Target->Owner().IsActiveInScene()))
+        throw TargetLost();
 }
 
 Engine::Task<bool> TutorialOverlay::WaitForAnyClick()

@@ -11,6 +11,13 @@
 namespace Vardun
 {
 
+/// What the window was put on has gone, or is shown no more.
+class TargetLost : public std::exception
+{
+public:
+    const char* what() const noexcept override { return "The target of a tutorial is lost"; }
+};
+
 /// What lies over the game while a tutorial runs: the dark with its window, the hint, the hand and the Next button. No
 /// tap gets through it; it tells the step whether the window was hit. Its rectangles are counted from the middle of the
 /// screen.
@@ -47,7 +54,10 @@ public:
     void ClearMasking();
     const std::vector<Engine::Ref<Engine::Image>>& Masking() const { return m_Masking; }
 
-    // Taps are remembered until `Default` or `InvalidateLastClick`. The waits are cancelled when the overlay goes.
+    /// For whoever waits for a tap: cancelled when the overlay has gone, TargetLost when its target has.
+    void ThrowIfGone() const;
+
+    // Taps are remembered until `Default` or `InvalidateLastClick`.
     /// Whether the window was hit.
     Engine::Task<bool> WaitForAnyClick();
     Engine::Task<> WaitForTargetClick();
@@ -69,7 +79,6 @@ private:
     Orlamet::FocusRect WindowAndHand() const;
     void Arrange();
     void AnswerTap() const;
-    void ThrowIfGone() const;
 
     Engine::Ref<Orlamet::FocusedRectView> m_FocusView;
     Engine::Ref<AvatarTutorialHint> HintHolder;
@@ -81,10 +90,11 @@ private:
     float m_FrameMargin = 0.0f;  // around the window
 
     Engine::Ref<const Engine::UIPlace> m_Target;
-    Orlamet::FocusRect m_TargetRect;
+    Orlamet::FocusRect m_TargetRect; // used without a target
     glm::vec3 m_OverridenScale{0.0f};
     std::vector<ImageMask> m_Masked;
     std::vector<Engine::Ref<Engine::Image>> m_Masking; // one for each of them
+    bool m_HasTarget = false;
     bool m_AsksForTap = false;
     bool m_Clicked = false;
     bool m_ClickedInsideArea = false;

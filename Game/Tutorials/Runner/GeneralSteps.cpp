@@ -8,26 +8,20 @@
 namespace Vardun
 {
 
-void NavigateToScreenStepBase::OnStart()
+Engine::SceneObject* NavigateToScreenStepBase::FindTarget(Orlamet::Screen& screen)
 {
-    const auto* screen = dynamic_cast<const INavigationScreenView*>(triggerScreen.Get());
-    if (screen && &triggerScreen->GetType() != &m_Screen)
-        m_Target = screen->Navigation().GetNavigator(m_Screen);
-    if (!m_Target)
-        return Complete();
-    screen->Navigation().Show(false); // the maps of dungeons and events hide it
-    if (!m_Target->Owner().IsActiveInScene())
-        return Complete();
-    SetTarget(*m_Target->Owner().Get<Engine::UIPlace>());
-    m_TutorialOverlay->SetMask(Definition.OwerideMask); // a tab has no picture that would give its shape
-    SetHint(m_Target->Owner());
-    ShowGuide();
+    const auto* main = dynamic_cast<const INavigationScreenView*>(&screen);
+    const NavigationItem* tab =
+        main && &screen.GetType() != &m_Screen ? main->Navigation().GetNavigator(m_Screen) : nullptr;
+    if (!tab)
+        return nullptr;
+    main->Navigation().Show(false); // the maps of dungeons and events hide it
+    return &tab->Owner();
 }
 
-void NavigateToScreenStepBase::OnTargetClick(const glm::vec3&)
+void NavigateToScreenStepBase::Press()
 {
-    ClickOn(m_Target->Button->Owner());
-    Complete();
+    ClickOn(Target().Get<NavigationItem>()->Button->Owner());
 }
 
 Engine::Task<> ShowAvatarTutorialHint::OnStartAsync()

@@ -1,12 +1,9 @@
 #pragma once
 
-#include "Engine/Tasks/Waits.h"
-#include "Game/Tutorials/Runner/TutorialStep.h"
+#include "Game/Tutorials/Runner/PointingStep.h"
 
 namespace Vardun
 {
-
-class NavigationItem;
 
 /// Until a screen of this class is on top, however long that takes. Meanwhile the player is free to get there.
 template <class TScreen>
@@ -37,20 +34,20 @@ private:
 };
 
 /// Has the player tap the tab that leads to a screen. Over at once when he is there, or when no tab leads there.
-class NavigateToScreenStepBase : public TutorialStep<Orlamet::Screen>
+class NavigateToScreenStepBase : public PointingStep<Orlamet::Screen>
 {
 protected:
     NavigateToScreenStepBase(const Engine::Type& screen, const TutorialStepDefinition* definition)
-        : TutorialStep(definition), m_Screen(screen)
+        : PointingStep(definition), m_Screen(screen)
     {
     }
 
 private:
-    void OnStart() override;
-    void OnTargetClick(const glm::vec3& position) override;
+    Engine::SceneObject* FindTarget(Orlamet::Screen& screen) override;
+    void OnTargetMissing() override { Complete(); }
+    void Press() override;
 
     const Engine::Type& m_Screen;
-    Engine::Ref<NavigationItem> m_Target;
 };
 
 template <class TScreen>

@@ -23,8 +23,8 @@ protected:
     virtual Engine::Task<> Prepare() { co_return; }
     /// None, or one that is hidden, is missing.
     virtual Engine::SceneObject* FindTarget(TScreen& screen) = 0;
-    /// Also when another screen is on top.
-    virtual void OnTargetMissing() { this->Abandon(); }
+    /// Also when another screen is on top. The tutorial leads the player here once more.
+    virtual void OnTargetMissing() { throw TargetLost(); }
     /// The player has tapped the target, which has felt nothing of it.
     virtual void Press() {}
     /// In place of the target's own; 0 is none.
@@ -54,6 +54,7 @@ protected:
         m_Target = nullptr;
         this->m_TutorialOverlay->WithNavigation().ShowNext(false);
         co_await LetScreenArrive();
+        this->triggerScreen = dynamic_cast<TScreen*>(this->m_TutorialContext->CurrentVisibleScreen());
         if (this->triggerScreen)
             co_await Prepare();
         if (this->Completed)
@@ -67,10 +68,10 @@ protected:
     }
 
 private:
-    /// It comes in full light.
+    /// It comes in full light, and a message over it is answered first.
     Engine::Task<> LetScreenArrive()
     {
-        while (Engine::InputBlock::IsOn())
+        while (Engine::InputBlock::IsOn() || this->m_TutorialOverlay->IsCovered())
         {
             this->m_TutorialOverlay->SetAlpha(0.0f);
             co_await Engine::NextFrame();

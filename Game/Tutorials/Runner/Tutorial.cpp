@@ -105,6 +105,21 @@ void Tutorial::Record(ITutorialStep& step)
 Engine::Task<> Tutorial::StartTutorialAsync()
 {
     Begin();
+    constexpr int Patience = 5; // or a target that never comes back would hold the player fast
+    for (int losses = 1; !co_await RunSteps(); losses++)
+    {
+        if (losses == Patience)
+            throw Engine::OperationCancelled();
+        Initialize(*m_Context);
+        if (m_Finished)
+            break; // all that lasts is done
+    }
+    Complete();
+}
+
+Engine::Task<bool> Tutorial::RunSteps()
+try
+{
     for (const auto& step : m_Steps)
     {
         if (step->Completed)
@@ -115,10 +130,15 @@ Engine::Task<> Tutorial::StartTutorialAsync()
         co_await step->StartAsync();
         Record(*step);
         if (!Started)
-            co_return; // it was completed by force
+            break; // it was completed by force
         LastStep = step->Index;
     }
-    Complete();
+    co_return true;
+}
+catch (const TargetLost&)
+{
+    EndStep();
+    co_return false;
 }
 
 void Tutorial::StartTutorial()

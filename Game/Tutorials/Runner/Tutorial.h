@@ -52,6 +52,8 @@ protected:
 
 private:
     void Begin();
+    /// False when the player must be led anew to what a step has lost.
+    Engine::Task<bool> RunSteps();
     void SetupStep(ITutorialStep& step);
     void EndStep();
     void SaveStep(int index);

@@ -89,7 +89,10 @@ Engine::Task<> TutorialStepBase::OnStartAsync()
 Engine::Task<> TutorialStepBase::WaitForCompleted()
 {
     while (!Completed && !m_Failure)
+    {
+        m_TutorialOverlay->ThrowIfGone();
         co_await Engine::NextFrame();
+    }
     if (m_Failure)
         std::rethrow_exception(m_Failure);
 }
@@ -99,11 +102,6 @@ void TutorialStepBase::Complete()
     Completed = true;
     StopListening();
     OnCompleted(Index);
-}
-
-void TutorialStepBase::Abandon()
-{
-    m_Failure = std::make_exception_ptr(Engine::OperationCancelled());
 }
 
 void TutorialStepBase::End()

@@ -45,9 +45,6 @@ protected:
     virtual void OnOutsideClick(const glm::vec3& position);
 
     Engine::Task<> WaitForCompleted();
-    /// The tutorial cannot go on: the wait above is cancelled, and the player is set free. A step that does not wait
-    /// there throws Engine::OperationCancelled itself.
-    void Abandon();
 
     virtual std::string HintText() const;
     /// No text is the definition's. Without a position, or when the definition gives none, it stands beside the window.

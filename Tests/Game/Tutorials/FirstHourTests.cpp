@@ -3,6 +3,7 @@
 #include "Game/Battle/Screens/Road/CombatFinishedPopup.h"
 #include "Game/Cards/Heroes/CardsPlayerHero.h"
 #include "Game/Core/Screens/CharacterDialogPopup.h"
+#include "Game/Core/Screens/GenericVardunPopup.h"
 #include "Game/Home/BattleScreen.h"
 #include "Game/Map/Dungeons/IDungeonService.h"
 #include "Game/Map/Walking/IPlayerMapMovementPointsService.h"
@@ -150,7 +151,19 @@ private:
                     Player.TapAt(beside);
         Game.Step(2);
         EXPECT_EQ(Screens().GetTopOnStack(), screen) << screen->GetType().Name();
+        if (m_Interrupted.insert(Game.Text(Player.Overlay() ? "TutorialOverlay" : "CharacterDialogPopup")).second)
+            AnswerMessage();
     }
+    /// One that has come by itself.
+    void AnswerMessage()
+    {
+        Screens().Show(GenericVardunPopup::ID, {.Type = Orlamet::GenericPopupType::Ok, .Description = "News"});
+        Game.Tap("GenericVardunPopup/Frame/Content/Buttons/Ok");
+        Game.WaitUntilGone("GenericVardunPopup");
+        Game.Pass(0.5);
+    }
+
+    std::set<std::string> m_Interrupted; // what he was told when a message came
 };
 
 TEST_P(Beginner, TheOverlayLeadsANewPlayerThroughEveryTutorial)

@@ -24,12 +24,16 @@ Engine::SceneObject* OverlayObject()
     return PupilsScreens().GetTransform().Owner().Child("TutorialOverlay");
 }
 
-/// Where the first of these children is that is seen.
+/// Where the first of these children is that is shown. Nobody taps beside the screen.
 std::optional<glm::vec2> FirstSeen(const Engine::SceneObject& parent, std::initializer_list<const char*> paths)
 {
+    const Engine::Camera& camera = *Engine::Camera::Main();
     for (const char* path : paths)
         if (const Engine::SceneObject* child = parent.Child(path); child->IsActiveInScene())
-            return Engine::Camera::Main()->WorldToScreen(child->GetPlace().Position());
+        {
+            const glm::vec2 spot = camera.WorldToScreen(child->GetPlace().Position());
+            return spot == glm::clamp(spot, {}, glm::vec2(camera.PixelSize())) ? std::optional(spot) : std::nullopt;
+        }
     return std::nullopt;
 }
 
