@@ -94,6 +94,8 @@ public:
     void CheckWhole();
     Statement Prepare(std::string_view sql);
     void Run(std::string_view sql) { Prepare(sql).Run(); }
+    /// Waits until the disk has all commits.
+    void Sync() { Run("PRAGMA wal_checkpoint"); }
 
     /// A number of the file's own, 0 in a new one. A transaction holds it, too.
     std::int32_t Version();

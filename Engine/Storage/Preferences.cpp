@@ -93,6 +93,7 @@ public:
     void ReplaceAll(PreferenceEntries entries);
     bool IsChanged() const { return m_IsChanged; }
     bool Flush();
+    void Sync();
 
     bool KeepGoodCopy();
     bool GoBackToGoodCopy();
@@ -278,6 +279,17 @@ bool Store::Flush()
     return true;
 }
 
+void Store::Sync()
+try
+{
+    if (m_Database)
+        m_Database->Sync();
+}
+catch (const DatabaseError& error)
+{
+    PreferencesLog.Warn("The disk does not confirm ", m_Path, ": ", error.what());
+}
+
 void Store::Write()
 {
     if (!m_Database)
@@ -460,6 +472,11 @@ bool Preferences::IsChanged()
 bool Preferences::Flush()
 {
     return Opened().Flush();
+}
+
+void Preferences::Sync()
+{
+    Opened().Sync();
 }
 
 bool Preferences::KeepGoodCopy()

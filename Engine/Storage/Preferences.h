@@ -42,6 +42,8 @@ public:
     /// False when the disk takes nothing more or the file cannot be used: the values stay in memory, and the next call
     /// tries again.
     static bool Flush();
+    /// Waits for the disk: what was flushed outlives a power cut, too.
+    static void Sync();
 
     /// All values, as a state that is known to be good, in place of the former one.
     static bool KeepGoodCopy();

@@ -25,8 +25,13 @@ constexpr std::string_view OwnEnding = "_gvMygD";
 constexpr std::string_view DataCounterPrefName = "firebaseDataCounter_gvMygD";
 constexpr std::string_view DataIdPrefName = "firebaseDataId_gvMygD";
 constexpr std::string_view DeviceIdPrefName = "firebaseDeviceId_gvMygD";
+/// The data counter of the next upload when the player last did something.
+constexpr std::string_view ProgressPrefName = "frbProgress_gvMygD";
+/// An earlier version's mark for a node that may hold another game.
 constexpr std::string_view UnsettledNodePrefName = "frbUnsettled_gvMygD";
 constexpr std::string_view SignInServicePrefName = "frbSignInSrv_gvMygD";
+constexpr std::string_view PreviousServicePrefName = "frbPrevSignInSrv_gvMygD";
+constexpr std::string_view PreviousIdPrefName = "frbPrevId_gvMygD";
 constexpr std::string_view ForceClearFlagPrefName = "frbClrFlag_gvMygD";
 constexpr std::string_view ForceClearCounterPrefName = "frbClrCounter_gvMygD";
 constexpr std::string_view ForceClearSignedInPrefName = "frbClrSignedIn_gvMygD";
@@ -59,6 +64,22 @@ std::string PendingClearPrefName(const std::string& dataId)
     return "frbClrPending_" + dataId + std::string(OwnEnding);
 }
 
+std::string MetPrefName(const std::string& dataId)
+{
+    return "frbMet_" + dataId + std::string(OwnEnding);
+}
+
+std::string SentPrefName(const std::string& dataId)
+{
+    return "frbSent_" + dataId + std::string(OwnEnding);
+}
+
+/// Two devices may count to the same number, but not with the same records.
+std::string StampOf(const UserData& profile)
+{
+    return std::to_string(profile.Counter) + " " + Engine::ToHex(Engine::Md5(Engine::BytesOf(profile.Data)));
+}
+
 /// None when something else is stored there.
 std::optional<std::int64_t> CounterIn(std::string_view key)
 {
@@ -66,6 +87,12 @@ std::optional<std::int64_t> CounterIn(std::string_view key)
     if (counter >= 0.0f && counter <= static_cast<float>(UserData::LastCounter))
         return static_cast<std::int64_t>(counter);
     return {};
+}
+
+SignInServiceType ServiceIn(std::string_view key)
+{
+    const auto type = static_cast<SignInServiceType>(Preferences::GetNumber(key));
+    return type == SignInServiceType::Facebook || type == SignInServiceType::Apple ? type : SignInServiceType::Default;
 }
 
 bool IsIdDamaged(std::string_view key)
@@ -109,6 +136,21 @@ void RestoreCounterAfterClear()
     Preferences::Flush();
 }
 
+/// A new game has met no node. One of an earlier version has met its own, unless the player has still to choose.
+void MeetFirstNodes(bool isNewGame)
+{
+    const std::string unsettled = Preferences::GetText(UnsettledNodePrefName);
+    for (const std::string& node : {DeviceProfile::DeviceId(), DeviceProfile::DataId()})
+    {
+        if (Preferences::Has(MetPrefName(node)))
+            continue;
+        DeviceProfile::Meet(node, isNewGame || node == unsettled ? 0 : DeviceProfile::DataCounter());
+        if (node == unsettled)
+            DeviceProfile::NoteProgress();
+    }
+    Preferences::Delete(UnsettledNodePrefName);
+}
+
 }
 
 bool DeviceProfile::IsDataId(std::string_view text)
@@ -149,8 +191,7 @@ void DeviceProfile::SetDataId(const std::string& id)
 
 SignInServiceType DeviceProfile::CurrentSignInServiceType()
 {
-    const auto type = static_cast<SignInServiceType>(Preferences::GetNumber(SignInServicePrefName));
-    return type == SignInServiceType::Facebook || type == SignInServiceType::Apple ? type : SignInServiceType::Default;
+    return ServiceIn(SignInServicePrefName);
 }
 
 void DeviceProfile::SetCurrentSignInServiceType(SignInServiceType type)
@@ -185,33 +226,49 @@ void DeviceProfile::Mend()
     }
 }
 
-bool DeviceProfile::Prepare()
+void DeviceProfile::Meet(const std::string& dataId, std::int64_t counter)
+{
+    Preferences::SetNumber(MetPrefName(dataId), static_cast<std::int32_t>(counter));
+}
+
+void DeviceProfile::NoteSending(const std::string& dataId, const UserData& profile)
+{
+    Preferences::SetText(SentPrefName(dataId), StampOf(profile));
+}
+
+bool DeviceProfile::HasMet(const std::string& dataId, std::int64_t counter)
+{
+    return counter <= Preferences::GetNumber(MetPrefName(dataId));
+}
+
+bool DeviceProfile::Knows(const std::string& dataId, const UserData& profile)
+{
+    return HasMet(dataId, profile.Counter) || Preferences::GetText(SentPrefName(dataId)) == StampOf(profile);
+}
+
+void DeviceProfile::NoteProgress()
+{
+    Preferences::SetNumber(ProgressPrefName, static_cast<std::int32_t>(DataCounter() + 1));
+}
+
+bool DeviceProfile::HasProgressSince(const std::string& dataId)
+{
+    return !HasMet(dataId, Preferences::GetNumber(ProgressPrefName));
+}
+
+void DeviceProfile::ForgetProgress()
+{
+    Preferences::Delete(ProgressPrefName);
+}
+
+void DeviceProfile::Prepare()
 {
     ReplaceOldProgress();
     RestoreCounterAfterClear();
-    const bool isNew = !HasPresentRecords();
-    if (isNew)
-        SetUnsettled(DeviceId());
-    return isNew;
+    MeetFirstNodes(!HasPresentRecords());
 }
 
-bool DeviceProfile::IsUnsettled(const std::string& dataId)
-{
-    return Preferences::GetText(UnsettledNodePrefName) == dataId;
-}
-
-void DeviceProfile::SetUnsettled(const std::string& dataId)
-{
-    Preferences::SetText(UnsettledNodePrefName, dataId);
-}
-
-void DeviceProfile::Settle(const std::string& dataId)
-{
-    if (IsUnsettled(dataId))
-        Preferences::Delete(UnsettledNodePrefName);
-}
-
-bool DeviceProfile::ParseProfileAndFillToPrefs(const UserData& record)
+bool DeviceProfile::ParseProfileAndFillToPrefs(const std::string& dataId, const UserData& record)
 {
     UserData::Records taken = record.SavedRecords();
     std::erase_if(taken, [](const auto& one) {
@@ -228,7 +285,26 @@ bool DeviceProfile::ParseProfileAndFillToPrefs(const UserData& record)
     if (!record.ZorvId.empty())
         Preferences::SetText(ZorvIdPrefName, record.ZorvId);
     SetDataCounter(std::max(record.Counter, DataCounter()));
+    Meet(dataId, record.Counter);
+    ForgetProgress();
+    Preferences::SetNumber(PreviousServicePrefName, static_cast<std::int32_t>(record.PreviouslySignIn));
+    Preferences::SetText(PreviousIdPrefName, record.PreviouslySignInProfileId);
     return true;
+}
+
+std::optional<std::pair<SignInServiceType, std::string>> DeviceProfile::PreviousAccount()
+{
+    const SignInServiceType service = ServiceIn(PreviousServicePrefName);
+    const std::string id = Preferences::GetText(PreviousIdPrefName);
+    if (service == SignInServiceType::Default || !IsDataId(id))
+        return {};
+    return std::pair(service, id);
+}
+
+void DeviceProfile::ForgetPreviousAccount()
+{
+    Preferences::Delete(PreviousServicePrefName);
+    Preferences::Delete(PreviousIdPrefName);
 }
 
 void DeviceProfile::Clear(bool isSignedIn, const std::vector<std::string>& unclearedNodes)

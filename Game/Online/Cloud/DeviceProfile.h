@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -37,25 +38,40 @@ public:
     static SignInServiceType CurrentSignInServiceType();
     static void SetCurrentSignInServiceType(SignInServiceType type);
 
-    /// Grows with every upload, pause and end; the larger one belongs to the newer profile. 0 when it is damaged.
+    /// Grows with every upload, pause and end. 0 when it is damaged.
     static std::int64_t DataCounter();
     static void SetDataCounter(std::int64_t counter);
+
+    // Whether this device and a node have gone on from the same game.
+
+    /// This device has read the node, or written it, when it had this counter.
+    static void Meet(const std::string& dataId, std::int64_t counter);
+    /// Before it is sent: whether it has arrived may never be heard.
+    static void NoteSending(const std::string& dataId, const UserData& profile);
+    /// The node's counter is not above the one that was met.
+    static bool HasMet(const std::string& dataId, std::int64_t counter);
+    /// The same, or it is what this device has sent last.
+    static bool Knows(const std::string& dataId, const UserData& profile);
+    /// The player has gone on with the game of this device.
+    static void NoteProgress();
+    /// He has since the node was met.
+    static bool HasProgressSince(const std::string& dataId);
+    /// Whatever was done here may be replaced by a newer node.
+    static void ForgetProgress();
 
     /// The counter or one of the ids is none.
     static bool IsDamaged();
     /// Puts usable ones in place of those.
     static void Mend();
 
-    /// What a start does before anything is read: it settles a clear, and the records of the first version. True when
-    /// the device has no game yet.
-    static bool Prepare();
-    /// The node may hold another game than this device, and the player has not chosen one of them.
-    static bool IsUnsettled(const std::string& dataId);
-    static void SetUnsettled(const std::string& dataId);
-    static void Settle(const std::string& dataId);
+    /// What a start does before anything is read: it settles a clear, and the records of earlier versions.
+    static void Prepare();
     /// Takes the node's records and its counter. What they replace is kept aside first; when the disk refuses that,
     /// nothing changes and the answer is false. The caller flushes.
-    static bool ParseProfileAndFillToPrefs(const UserData& record);
+    static bool ParseProfileAndFillToPrefs(const std::string& dataId, const UserData& record);
+    /// The account that the loaded profile was linked to, until the player has been asked whether to sign in again.
+    static std::optional<std::pair<SignInServiceType, std::string>> PreviousAccount();
+    static void ForgetPreviousAccount();
     /// Deletes all records. The counter, the account and what the player has set for sound and speed of drawing stay.
     /// So does the list of deliveries: what he throws away is not handed over again. The nodes that the cloud has
     /// failed to clear are marked.

@@ -1,13 +1,18 @@
 #include "Game/Online/Cloud/FirebaseBoothstrap.h"
 
+#include "Engine/Input/Input.h"
 #include "Engine/Objects/Scenes.h"
 #include "Engine/Platform/CloudBackend.h"
 #include "Engine/Platform/Platform.h"
 #include "Engine/Platform/RemoteSettings.h"
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Types/Describe.h"
+#include "Game/Battle/Screens/Road/BattleResult.h"
+#include "Game/Core/ChannelId.h"
+#include "Game/Online/Cloud/DeviceProfile.h"
 #include "Game/Online/Cloud/FirebaseAnalyticsBridge.h"
 #include "Packages/Logging/LoggingConfiguration.h"
+#include "Packages/Messages/Messages.h"
 
 namespace Vardun
 {
@@ -66,6 +71,21 @@ void FirebaseBoothstrap::Created()
     m_RemoteConfig = Engine::Platform::Current().RemoteSettings;
     g_Instance = this;
     Engine::Scenes::SurviveScenes(Owner());
+    Orlamet::Messages::Subscribe(ChannelId::Combat::BATTLE_RESULTED, this, &FirebaseBoothstrap::NoteProgress);
+}
+
+void FirebaseBoothstrap::EachFrame()
+{
+    FirebaseMonoBootstrap::EachFrame();
+    if (Engine::Input::WentDown())
+        NoteProgress();
+}
+
+/// Whatever the player does begins with a finger. Only a battle may end long after it.
+void FirebaseBoothstrap::NoteProgress()
+{
+    if (m_FirebasePersistentService->Initialized())
+        DeviceProfile::NoteProgress();
 }
 
 void FirebaseBoothstrap::Destroyed()

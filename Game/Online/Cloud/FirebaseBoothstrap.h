@@ -33,11 +33,13 @@ private:
     std::unique_ptr<Orlamet::IFirebaseInitialisationBridge> GetProjectBridge() override;
     void CreateFirebaseServices() override;
     void Created() override;
+    void EachFrame() override;
     void Destroyed() override;
     void ApplicationPaused(bool paused) override;
     void ApplicationQuit() override;
 
     Engine::Task<> CheckBackend();
+    void NoteProgress();
 
     std::shared_ptr<Orlamet::FirebaseAnalyticsService> m_FirebaseAnalytics;
     std::shared_ptr<FirebaseService> m_FirebasePersistentService;

@@ -40,10 +40,10 @@ std::string DeletedMarkOf(std::string_view key)
 }
 
 /// By the text of a node's counter alone.
-bool IsSurelyOlder(const std::string& counter)
+bool IsSurelyKnown(const std::string& dataId, const std::string& counter)
 {
     const Engine::JsonValue value = counter.empty() ? Engine::JsonValue(0) : Engine::Json::Parse(counter);
-    return value.If<std::int64_t>() && value.Whole() >= 0 && value.Whole() <= DeviceProfile::DataCounter() &&
+    return value.If<std::int64_t>() && value.Whole() >= 0 && DeviceProfile::HasMet(dataId, value.Whole()) &&
            !SaveRecovery::HasStandIns();
 }
 
@@ -56,7 +56,7 @@ void FirebaseService::Begin()
     if (m_State != State::Created)
         return;
     SaveRecovery::CheckFile();
-    m_IsNewGame = DeviceProfile::Prepare();
+    DeviceProfile::Prepare();
     m_State = State::Starting;
 }
 
@@ -121,48 +121,47 @@ Engine::Task<> FirebaseService::CheckDataAfterGameStart(CloudNode server)
     {
         if (!server.Profile)
             server.KeepAside("damaged");
-        co_return GoOnWithThisGame(dataId);
+        GoOnWithThisGame(dataId, server);
+        co_return co_await FindPreviousProfile();
     }
-    const UserData& profile = *server.Profile;
-    // What he has played since that game was found, or could have been, is not thrown away unasked.
-    const bool mayReplace = m_IsNewGame || !DeviceProfile::IsUnsettled(dataId) || SaveRecovery::HasStandIns();
+    // What he has played without that game is not thrown away unasked.
+    const bool mayReplace = !DeviceProfile::HasProgressSince(dataId) || SaveRecovery::HasStandIns();
     const bool mayLoad = m_State == State::Starting && mayReplace;
-    if (!mayLoad || !DeviceProfile::ParseProfileAndFillToPrefs(profile))
+    if (!mayLoad || !DeviceProfile::ParseProfileAndFillToPrefs(dataId, *server.Profile))
         co_return NoteOtherGame(server);
     SaveRecovery::Restored();
-    GoOnWithThisGame(dataId);
     Preferences::Flush();
     m_LoadedNode = server;
-    Orlamet::LogOf<FirebaseService>().Info("The cloud had a newer profile: ", profile.SavedRecords().size(),
+    Orlamet::LogOf<FirebaseService>().Info("The cloud had a newer profile: ", server.Profile->SavedRecords().size(),
                                            " records");
-    co_await FindPreviousProfile(static_cast<SignInServiceType>(profile.PreviouslySignIn),
-                                 profile.PreviouslySignInProfileId);
+    co_await FindPreviousProfile();
 }
 
-Engine::Task<> FirebaseService::FindPreviousProfile(SignInServiceType type, std::string profileId)
+Engine::Task<> FirebaseService::FindPreviousProfile()
 {
-    if ((type != SignInServiceType::Facebook && type != SignInServiceType::Apple) ||
-        !DeviceProfile::IsDataId(profileId))
+    const auto account = DeviceProfile::PreviousAccount();
+    if (!account)
         co_return;
-    const std::optional<std::string> info = co_await m_Nodes.LoadValueAsync(profileId, "gi");
+    const std::optional<std::string> info = co_await m_Nodes.LoadValueAsync(account->second, "gi");
     if (info && !info->empty())
-        m_PreviousProfileInfo = {type, profileId, GameInfo(Engine::Json::Parse(*info).Text())};
+        m_PreviousProfileInfo = {account->first, account->second, GameInfo(Engine::Json::Parse(*info).Text())};
 }
 
-bool FirebaseService::IsNewer(const CloudNode& node)
+void FirebaseService::ForgetPreviousProfileInfo()
 {
-    return node.HasRecords() && (node.Profile->Counter > DeviceProfile::DataCounter() || SaveRecovery::HasStandIns());
+    m_PreviousProfileInfo.reset();
+    DeviceProfile::ForgetPreviousAccount();
 }
 
 /// One that was played on elsewhere, or one from before this device's.
 bool FirebaseService::HoldsOtherGame(const CloudNode& node, const std::string& dataId)
 {
-    return IsNewer(node) || (node.HasRecords() && DeviceProfile::IsUnsettled(dataId));
+    return node.HasRecords() && (!DeviceProfile::Knows(dataId, *node.Profile) || SaveRecovery::HasStandIns());
 }
 
 void FirebaseService::NoteOtherGame(const CloudNode& node)
 {
-    DeviceProfile::SetUnsettled(DataId());
+    DeviceProfile::NoteProgress(); // so that no later start decides for him
     if (std::exchange(m_OtherGame, node.Profile->Info))
         return;
     Orlamet::LogOf<FirebaseService>().Warn("The cloud has another game than this device: nothing more is sent");
@@ -170,10 +169,12 @@ void FirebaseService::NoteOtherGame(const CloudNode& node)
 }
 
 /// Whatever the node has held.
-void FirebaseService::GoOnWithThisGame(const std::string& dataId)
+void FirebaseService::GoOnWithThisGame(const std::string& dataId, const CloudNode& node)
 {
     SaveRecovery::AcceptStandIns();
-    DeviceProfile::Settle(dataId);
+    const std::int64_t counter = node.HasRecords() ? node.Profile->Counter : 0;
+    DeviceProfile::SetDataCounter(std::max(counter, DeviceProfile::DataCounter()));
+    DeviceProfile::Meet(dataId, counter);
     m_OtherGame.reset();
 }
 
@@ -308,8 +309,7 @@ void FirebaseService::WriteAllData()
 {
     if (!MaySend())
         return;
-    if (!m_OtherGame)
-        DeviceProfile::SetDataCounter(DeviceProfile::DataCounter() + 1);
+    DeviceProfile::SetDataCounter(DeviceProfile::DataCounter() + 1);
     Preferences::Flush();
 }
 
@@ -332,7 +332,16 @@ Engine::Task<bool> FirebaseService::WriteAllDataAsync(bool force, std::string da
         co_return false;
     std::string json = co_await GetProfileJson(dataId);
     const bool isStillHis = dataId == DataId() || dataId == DeviceProfile::DeviceId(); // he may have signed out
-    co_return MaySend() && isStillHis&& co_await m_Nodes.Write(std::move(dataId), std::move(json));
+    if (!MaySend() || !isStillHis)
+        co_return false;
+    const UserData sent = Engine::Json::Read<UserData>(json).value();
+    DeviceProfile::NoteSending(dataId, sent);
+    Preferences::Flush();
+    Preferences::Sync(); // what a power cut leaves must know this upload
+    const bool isWritten = co_await m_Nodes.Write(dataId, std::move(json));
+    if (isWritten && !DeviceProfile::HasMet(dataId, sent.Counter))
+        DeviceProfile::Meet(dataId, sent.Counter);
+    co_return isWritten;
 }
 
 /// Another device may have written meanwhile. Asked before the counter is raised for this upload.
@@ -341,7 +350,7 @@ Engine::Task<bool> FirebaseService::MayWriteOver(std::string dataId)
     if (!co_await FinishClearing(dataId))
         co_return false;
     const std::optional<std::string> counter = co_await m_Nodes.LoadValueAsync(dataId, "c");
-    if (!counter || (IsSurelyOlder(*counter) && !DeviceProfile::IsUnsettled(dataId)))
+    if (!counter || IsSurelyKnown(dataId, *counter))
         co_return counter.has_value();
     const std::optional<CloudNode> node = co_await m_Nodes.LoadAllAsync(dataId);
     if (!node || !MaySend())
@@ -352,7 +361,7 @@ Engine::Task<bool> FirebaseService::MayWriteOver(std::string dataId)
             NoteOtherGame(*node);
         co_return false;
     }
-    GoOnWithThisGame(dataId);
+    GoOnWithThisGame(dataId, *node);
     co_return node->Profile || node->KeepAside("damaged");
 }
 

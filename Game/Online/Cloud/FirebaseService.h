@@ -84,7 +84,7 @@ public:
     {
         return m_PreviousProfileInfo;
     }
-    void ForgetPreviousProfileInfo() override { m_PreviousProfileInfo.reset(); }
+    void ForgetPreviousProfileInfo() override;
     GameInfo GetCurrentGameInfo() const override;
 
 private:
@@ -105,16 +105,15 @@ private:
     Engine::Task<> Connect();
     Engine::Task<bool> ReadOwnNode();
     Engine::Task<> CheckDataAfterGameStart(CloudNode server);
-    Engine::Task<> FindPreviousProfile(SignInServiceType type, std::string profileId);
+    Engine::Task<> FindPreviousProfile();
     Engine::Task<> CheckForNewerProfile();
     Engine::Task<bool> TryToClear(std::string dataId);
     /// False while the node still holds a profile that the player has cleared.
     Engine::Task<bool> FinishClearing(std::string dataId);
 
-    static bool IsNewer(const CloudNode& node);
     static bool HoldsOtherGame(const CloudNode& node, const std::string& dataId);
     void NoteOtherGame(const CloudNode& node);
-    void GoOnWithThisGame(const std::string& dataId);
+    void GoOnWithThisGame(const std::string& dataId, const CloudNode& node);
     Engine::Task<bool> MayWriteOver(std::string dataId);
     void SaveAllRecords();
     void KeepGoodCopy() const;
@@ -127,9 +126,8 @@ private:
     }
 
     State m_State = State::Created;
-    bool m_IsNewGame = false;
     bool m_HasStartedCleanly = false;
-    /// What is told of the other game in the player's node. The counter rests until he has chosen.
+    /// What is told of the other game in the player's node, until he has chosen.
     std::optional<std::string> m_OtherGame;
     std::optional<double> m_LastWriteTime;
     Engine::OrderedSet<std::string> m_DataKeys; // of the records that go to the cloud

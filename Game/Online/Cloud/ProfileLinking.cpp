@@ -53,7 +53,7 @@ Engine::Task<bool> ProfileLinking::Link(ISignInService& service, std::string tok
     const Account account{&service, DeviceProfile::GetMd5(userId), ZorvId()};
     if (node->HasRecords())
         co_return co_await AskUserToChooseProfile(account, node->Profile->Info);
-    co_return co_await StayWithCurrentProfile(account, node->Profile->Counter);
+    co_return co_await StayWithCurrentProfile(account, *node);
 }
 
 Engine::Task<bool> ProfileLinking::GiveUp(ISignInService& service, std::string reason)
@@ -84,7 +84,7 @@ Engine::Task<bool> ProfileLinking::AskUserToChooseProfile(Account account, std::
         co_return co_await LoadProfileFromSingInService(account, *node->Profile);
     if (!node->KeepAside("replaced"))
         co_return co_await GiveUp(*account.Service, LocalizedTerms::SignIn::Failed_disk);
-    co_return co_await StayWithCurrentProfile(account, node->Profile->Counter);
+    co_return co_await StayWithCurrentProfile(account, *node);
 }
 
 Engine::Task<std::optional<ProfileLinking::Choice>> ProfileLinking::ShowAskDialog(std::string info)
@@ -101,14 +101,14 @@ Engine::Task<std::optional<ProfileLinking::Choice>> ProfileLinking::ShowAskDialo
 }
 
 /// The account gets the device's profile, under a counter above its own.
-Engine::Task<bool> ProfileLinking::StayWithCurrentProfile(Account account, std::int64_t accountCounter)
+Engine::Task<bool> ProfileLinking::StayWithCurrentProfile(Account account, CloudNode replaced)
 {
     co_await WriteSignInfoToDeviceProfile(account, account.DeviceZorvId);
     if (IsOver())
         co_return false;
     SwitchToSignInService(*account.Service, account.DataId);
-    DeviceProfile::SetDataCounter(std::max(accountCounter, DeviceProfile::DataCounter()));
-    SaveRecovery::AcceptStandIns();
+    m_Store.GoOnWithThisGame(account.DataId, replaced);
+    DeviceProfile::NoteProgress();
     m_Store.SaveAllRecords();
     m_Store.KeepGoodCopy();
     FireAnalyticsMessages({account.Service->Type(), SignInServiceAction::Login, account.DeviceZorvId, ZorvId()},
@@ -128,7 +128,7 @@ Engine::Task<bool> ProfileLinking::LoadProfileFromSingInService(Account account,
     // Listeners may still save: before the records are replaced.
     FireAnalyticsMessages({type, SignInServiceAction::Login, account.DeviceZorvId, newZorvId},
                           bringsZorvId ? type : SignInServiceType::Default);
-    if (!DeviceProfile::ParseProfileAndFillToPrefs(userData))
+    if (!DeviceProfile::ParseProfileAndFillToPrefs(account.DataId, userData))
     {
         m_Store.Service<IAnalyticsService>()->SetZorvId(account.DeviceZorvId, true);
         co_return co_await GiveUp(*account.Service, LocalizedTerms::SignIn::Failed_disk);
@@ -166,19 +166,22 @@ Engine::Task<> ProfileLinking::Unlink()
 Engine::Task<> ProfileLinking::CheckOnResume()
 {
     const ISignInService* service = m_Store.m_SignInService;
-    if (m_IsBusy || !m_Store.m_Nodes.IsSignedIn() || !service || !service->LoggedIn())
+    if (m_IsBusy || m_Store.m_OtherGame || !m_Store.m_Nodes.IsSignedIn() || !service || !service->LoggedIn())
         co_return;
     const Turn turn(m_IsBusy);
     const std::string network(Engine::EnumName(service->Type()));
-    const std::optional<CloudNode> node = co_await m_Store.m_Nodes.LoadAllAsync(m_Store.DataId());
-    if (IsOver() || !node || !FirebaseService::IsNewer(*node) || !Screens())
+    const std::string dataId = m_Store.DataId();
+    const std::optional<CloudNode> node = co_await m_Store.m_Nodes.LoadAllAsync(dataId);
+    if (IsOver() || !node || !FirebaseService::HoldsOtherGame(*node, dataId) || !Screens())
         co_return;
+    if (DeviceProfile::HasProgressSince(dataId))
+        co_return m_Store.NoteOtherGame(*node);
 
     m_Store.m_OtherGame = node->Profile->Info; // the notice itself is a change of screens, and would upload
     const std::string summary = GameInfo(node->Profile->Info).GetGameInfoDesc();
     co_await TellOfSaving(Screens(), LocalizedTerms::SignIn::New_data_caption,
                           Engine::Format(LocalizedTerms::SignIn::New_data, network, summary), "Icons/cloud-download");
-    if (!IsOver() && DeviceProfile::ParseProfileAndFillToPrefs(*node->Profile))
+    if (!IsOver() && DeviceProfile::ParseProfileAndFillToPrefs(dataId, *node->Profile))
         RestartWithLoadedProfile();
 }
 
@@ -197,17 +200,13 @@ Engine::Task<> ProfileLinking::ChooseGame()
     if (!node || !node->Profile)
         co_return co_await TellOfSaving(Screens(), LocalizedTerms::SignIn::New_data_caption,
                                         LocalizedTerms::SignIn::Failed_unreachable, "Icons/breaking-chain");
-    if (choice == Choice::Load && DeviceProfile::ParseProfileAndFillToPrefs(*node->Profile))
-    {
-        // So that the next start takes the node for newer: it also finds the account that the game was linked to.
-        DeviceProfile::SetDataCounter(node->Profile->Counter - 1);
+    if (choice == Choice::Load && DeviceProfile::ParseProfileAndFillToPrefs(dataId, *node->Profile))
         co_return RestartWithLoadedProfile();
-    }
     if (choice == Choice::Load || !node->KeepAside("replaced"))
         co_return co_await TellOfSaving(Screens(), LocalizedTerms::SignIn::New_data_caption,
                                         LocalizedTerms::SignIn::Failed_disk, "Icons/breaking-chain");
-    DeviceProfile::SetDataCounter(std::max(node->Profile->Counter, DeviceProfile::DataCounter()));
-    m_Store.GoOnWithThisGame(dataId);
+    m_Store.GoOnWithThisGame(dataId, *node);
+    DeviceProfile::NoteProgress();
     m_Store.WriteToServerAsync(true).Forget();
 }
 
@@ -224,7 +223,7 @@ void ProfileLinking::SwitchToSignInService(ISignInService& service, const std::s
 /// What the running game still saves belongs to the replaced profile.
 void ProfileLinking::RestartWithLoadedProfile()
 {
-    m_Store.GoOnWithThisGame(m_Store.DataId());
+    SaveRecovery::AcceptStandIns();
     Engine::Preferences::Flush();
     m_Store.Close();
     m_Store.Service<IPlayerSettingsService>()->RestartGame();

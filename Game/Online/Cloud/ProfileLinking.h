@@ -52,7 +52,7 @@ private:
     Engine::Task<bool> AskUserToChooseProfile(Account account, std::string info);
     /// With what is told of the node's game. None when the player has closed the question.
     Engine::Task<std::optional<Choice>> ShowAskDialog(std::string info);
-    Engine::Task<bool> StayWithCurrentProfile(Account account, std::int64_t accountCounter);
+    Engine::Task<bool> StayWithCurrentProfile(Account account, CloudNode replaced);
     Engine::Task<bool> LoadProfileFromSingInService(Account account, UserData userData);
     Engine::Task<> WriteSignInfoToDeviceProfile(Account account, std::string zorvId);
     void SwitchToSignInService(ISignInService& service, const std::string& newDataId);

@@ -22,6 +22,7 @@ void NoteRecovery(bool isWhole)
     if (!isWhole)
         Preferences::SetNumber(StandInsPrefName, 1);
     Preferences::SetNumber(UntoldPrefName, static_cast<int>(SaveRecovery::HasStandIns() ? Incomplete : Restored));
+    DeviceProfile::ForgetProgress(); // a newer node may take its place
 }
 
 bool HoldsAnyOf(const CloudNode& node, const std::map<std::string, std::string>& damaged)
@@ -72,6 +73,7 @@ void SaveRecovery::GoBack(const std::map<std::string, std::string>& damaged, con
     {
         source->KeepAside("damaged");
         DeviceProfile::SetDataCounter(std::max(source->Profile->Counter, DeviceProfile::DataCounter()));
+        DeviceProfile::Meet(DeviceProfile::DataId(), source->Profile->Counter);
         AcceptStandIns();
     }
     Preferences::Flush();

@@ -93,9 +93,10 @@ public:
         return task.operator co_await().await_resume();
     }
 
-    /// What a save point does.
+    /// The player has done something, and a save point comes.
     bool Save(const std::string& hero)
     {
+        DeviceProfile::NoteProgress();
         Hero.SaveData(hero);
         Manager.SaveAll();
         return Await(Store->WriteToServerAsync(false));
@@ -136,6 +137,16 @@ protected:
     {
         Preferences::Close();
         SetDataFolder(m_Test.Path + "/" + folder);
+    }
+    /// Nothing more reaches the disk.
+    void Kill()
+    {
+        const std::string data = DataFolder().Root();
+        Preferences::Abandon();
+        SetDataFolder(m_Test.Path + "/Astray");
+        Frames::Reset();
+        Preferences::Abandon();
+        SetDataFolder(data);
     }
     std::string Node(const std::string& path = {})
     {
@@ -288,6 +299,107 @@ TEST_F(CloudProfileTest, IsNotOverwrittenByAnOlderOne)
     EXPECT_EQ(Node("/c"), "2");
     EXPECT_EQ(run.Player.Restarts, 0);
     EXPECT_TRUE(GameRun().Store->HasOtherGame()) << "until he has chosen";
+}
+
+TEST_F(CloudProfileTest, IsLeftAloneWhenBothDevicesHaveGoneOn)
+{
+    for (const int pauses : {0, 20}) // which of them counts further does not matter
+    {
+        const std::string name = std::to_string(pauses);
+        GoTo("First" + name);
+        EXPECT_TRUE(GameRun().Save("common"));
+        GoTo("Second" + name);
+        {
+            GameRun second;
+            EXPECT_EQ(second.Loaded, "common");
+            for (int upload = 0; upload < 5; upload++)
+            {
+                second.Hero.SaveData("second");
+                EXPECT_TRUE(GameRun::Await(second.Store->WriteToServerAsync(true)));
+            }
+        }
+        GoTo("First" + name);
+        Cloud->Mood = CloudMood::Fails;
+        {
+            GameRun offline;
+            offline.Save("first");
+            for (int pause = 0; pause < pauses; pause++)
+                offline.Store->WriteAllData();
+        }
+        Cloud->Mood = CloudMood::Answers;
+        GameRun first;
+        EXPECT_EQ(first.Loaded, "first") << pauses;
+        EXPECT_TRUE(first.Store->HasOtherGame()) << pauses;
+        EXPECT_FALSE(GameRun::Await(first.Store->WriteToServerAsync(true)));
+        EXPECT_EQ(UserData::Parse(Node())->SavedRecords().front().second, "second") << pauses;
+        PutNode("null");
+    }
+}
+
+TEST_F(CloudProfileTest, IsJudgedByItsCounterWhenAnEarlierVersionHasSaved)
+{
+    const std::tuple<int, bool, bool, bool> cases[] = {
+        {5, false, false, false}, {60, false, true, false}, {5, true, false, true}};
+    for (const auto& [counter, isUnsettled, isLoaded, isAsked] : cases)
+    {
+        GoTo(std::to_string(counter) + std::to_string(isUnsettled));
+        DeviceProfile::SetDataCounter(50);
+        Preferences::SetText("Hero", "mine");
+        if (isUnsettled)
+            Preferences::SetText("frbUnsettled_gvMygD", DeviceProfile::DataId());
+        PutNode(Profile(counter, PackedRecords));
+        GameRun run;
+        EXPECT_EQ(run.Loaded, isLoaded ? "7" : "mine") << counter << isUnsettled;
+        EXPECT_EQ(run.Store->HasOtherGame(), isAsked) << counter << isUnsettled;
+    }
+}
+
+TEST_F(CloudProfileTest, IsAlwaysKnownToItsOnlyDevice)
+{
+    /// Writes at once, and is heard of later than anybody waits.
+    class LateCloud : public LocalCloud
+    {
+    public:
+        using LocalCloud::LocalCloud;
+        Task<bool> Write(std::string path, std::string json) override
+        {
+            const bool isWritten = co_await LocalCloud::Write(std::move(path), std::move(json));
+            co_await WaitReal(IsLate ? 60.0f : 0.0f);
+            co_return isWritten;
+        }
+        bool IsLate = false;
+    };
+    const auto cloud = std::make_shared<LateCloud>(m_Test.Path + "/Cloud.db");
+    Platform::Current().Cloud = Cloud = cloud;
+    int sent = 0;
+    for (int frames = 0; frames < 24; frames++)
+    {
+        GameRun run;
+        EXPECT_FALSE(run.Store->HasOtherGame()) << frames;
+        cloud->IsLate = frames % 2 == 0;
+        cloud->Delay = 0.3f;
+        run.Hero.SaveData(std::to_string(frames));
+        const Task<bool> upload = run.Store->WriteToServerAsync(true);
+        for (int frame = 0; frame < frames; frame++)
+        {
+            Frames::Step(0.1);
+            std::this_thread::sleep_for(std::chrono::milliseconds(1)); // for the worker
+        }
+        Kill();
+        sent += UserData::Parse(Node())->Counter == DeviceProfile::DataCounter();
+        cloud->Delay = 0.0f;
+    }
+    EXPECT_GT(sent, 5);
+    EXPECT_LT(sent, 24);
+
+    GameRun run;
+    cloud->IsLate = true;
+    run.Hero.SaveData("late");
+    EXPECT_FALSE(GameRun::Await(run.Store->WriteToServerAsync(true)));
+    run.Hero.SaveData("later");
+    cloud->IsLate = false;
+    EXPECT_TRUE(GameRun::Await(run.Store->WriteToServerAsync(true)));
+    EXPECT_FALSE(run.IsBehind);
 }
 
 TEST_F(CloudProfileTest, IsSetAsideAndReplacedWhenItIsDamaged)

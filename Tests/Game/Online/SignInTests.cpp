@@ -255,6 +255,55 @@ TEST_F(SignInTest, ANewInstallationIsOfferedItsAccountAndAResumeFindsWhatIsNewer
     EXPECT_EQ(Game.Errors(), 0);
 }
 
+TEST_F(SignInTest, OnlyThePlayerChoosesBetweenTwoGamesThatHaveBothGoneOn)
+{
+    BeginOn("Desk", 1000);
+    TapAccount();
+    AwaitButton("Sign out");
+    Game.Quit();
+
+    BeginOn("Laptop", 500);
+    TapAccount();
+    Choose("Account");
+    AwaitRestart();
+    Reach(2000);
+    Game.Quit();
+
+    Game.UseDevice("Desk");
+    BeginOffline();
+    Game.ArriveHome();
+    Game.Tap("BattleScreen/TopBar/Settings");
+    Reach(3000);
+    Game.Quit();
+    Begin();
+    Game.WaitFor("ProfilePopup");
+    Game.Pass(0.5);
+    Game.Back();
+    Game.WaitUntilGone("ProfilePopup");
+    Engine::Frames::Pause(true); // he minimises the window
+    Engine::Frames::Pause(false);
+    Game.Pass(1.0);
+    EXPECT_FALSE(Game.Has("GenericVardunPopup"));
+    EXPECT_EQ(Progress(), 3000);
+    Game.Quit();
+    EXPECT_EQ(GoldIn(AccountId), "2000");
+
+    Begin();
+    EXPECT_EQ(Progress(), 3000);
+    Choose("Account");
+    Await("the game should restart", [&] { return Game.Has("LoadingScreen"); });
+    Cloud().Mood = Engine::CloudMood::Fails;
+    Game.ArriveHome();
+    EXPECT_EQ(Progress(), 2000);
+    Reach(2500);
+    Cloud().Mood = Engine::CloudMood::Answers;
+    Game.Quit();
+    Begin();
+    Game.Pass(1.0);
+    EXPECT_FALSE(Game.Has("ProfilePopup")) << "he has chosen";
+    EXPECT_EQ(Progress(), 2500);
+}
+
 TEST_F(SignInTest, ANewInstallationIsOfferedItsAccountAlsoWhenTheCloudComesLate)
 {
     Engine::Platform::Current().Device->HardwareId = "machine";
