@@ -127,6 +127,13 @@ TEST_F(CloudTest, OutlivesTheDataAndCacheFolders)
     EXPECT_EQ(Await(std::make_shared<LocalCloud>()->Read("lasting")), "1");
 }
 
+TEST_F(CloudTest, KeepsItsFileInAFolderThatStandsInItsPlace)
+{
+    std::filesystem::create_directories(m_Folder + "/Cloud.db");
+    EXPECT_TRUE(Await(std::make_shared<LocalCloud>()->Write("user", "1")));
+    EXPECT_EQ(Await(std::make_shared<LocalCloud>()->Read("user")), "1");
+}
+
 TEST_F(CloudTest, TellsNotReadFromEmpty)
 {
     const auto cloud = std::make_shared<LocalCloud>();

@@ -97,6 +97,8 @@ Database& LocalCloud::Server()
         if (m_File.empty())
             m_File = UsualFile();
         std::error_code error;
+        if (std::filesystem::is_directory(m_File, error))
+            m_File += "/Cloud.db";
         std::filesystem::create_directories(std::filesystem::path(m_File).parent_path(), error);
         auto server = std::make_unique<Database>(m_File);
         server->Run("CREATE TABLE IF NOT EXISTS Nodes (Name TEXT PRIMARY KEY, Json TEXT)");

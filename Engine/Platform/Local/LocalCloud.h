@@ -22,7 +22,8 @@ enum class CloudMood
 class LocalCloud : public CloudBackend, public RemoteSettings, public std::enable_shared_from_this<LocalCloud>
 {
 public:
-    /// The file that VARDUN_CLOUD names, else one in the user's folder "Vardun-Cloud", beside the usual data folder.
+    /// The file that VARDUN_CLOUD names, or one in that folder; else one in the user's folder "Vardun-Cloud", beside
+    /// the usual data folder.
     LocalCloud();
     explicit LocalCloud(std::string file);
     ~LocalCloud() override;
