@@ -16,8 +16,9 @@ struct TimedEventData
     float Progress = 0.0f;
     std::string EventData; // the record of its game, as JSON
     bool IsOver = false;
+    bool IsUnseen = false; // the player has not entered it yet
 };
-BOOST_DESCRIBE_STRUCT(TimedEventData, (), (Id, ScheduledIn, Progress, EventData, IsOver))
+BOOST_DESCRIBE_STRUCT(TimedEventData, (), (Id, ScheduledIn, Progress, EventData, IsOver, IsUnseen))
 
 struct TimedEventsData
 {

@@ -118,7 +118,7 @@ void TimedEventsSystem::StartTimedEvent(const TimedEventSetting& setting, Engine
     const auto resting = std::ranges::find_if(m_Resting, [&](const TimedEventData& data) {
         return data.Id == setting.Id() && data.ScheduledIn == scheduledIn;
     });
-    TimedEventData data{.Id = setting.Id(), .ScheduledIn = scheduledIn};
+    TimedEventData data{.Id = setting.Id(), .ScheduledIn = scheduledIn, .IsUnseen = true};
     if (resting != m_Resting.end())
     {
         data = *resting;
@@ -145,9 +145,12 @@ void TimedEventsSystem::FinishEvent(std::shared_ptr<ITimedEvent> event)
     OnEventFinished(*event);
 }
 
-/// Two of each event: the last one, and one that a wrong clock has let begin since.
+/// Two of each event: the last one, and one that a wrong clock has let begin since. Where the player has done nothing
+/// in that one, it is better measured by his army when its time comes.
 void TimedEventsSystem::Rest(TimedEventData data)
 {
+    if (data.IsUnseen && IsStillToCome(data.ScheduledIn))
+        return;
     const int id = data.Id;
     m_Resting.push_back(std::move(data));
     if (std::ranges::count(m_Resting, id, &TimedEventData::Id) > 2)
@@ -186,6 +189,8 @@ void TimedEventsSystem::EnterEvent(int eventId)
 
 Engine::Task<> TimedEventsSystem::Visit(std::shared_ptr<ITimedEvent> event)
 {
+    if (auto* gameEvent = dynamic_cast<TimedGameEvent*>(event.get()))
+        gameEvent->SetSeen();
     OnEventEnter(*event);
     const auto popup =
         co_await m_ScreenHolderLocator->GetScreenHolder()->Show(TimedEventPopup::ID, event).WaitForShow();

@@ -37,6 +37,7 @@ public:
     Engine::Task<> StartGame() override;
     void EventFinished() override;
     void OnUpdate() override { m_EventGame->OnUpdate(); }
+    void SetSeen() { m_Data.IsUnseen = false; }
     /// Stops it without its end: a clock that was ahead had let it begin, and its time is still to come.
     void SetAside() { m_WasFinished = true; }
 

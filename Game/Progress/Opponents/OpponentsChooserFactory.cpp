@@ -104,8 +104,11 @@ PlayerStanding OpponentsChooserFactory::GetPlayerStanding() const
     for (const DynamicHeroSpell& spell : m_PlayerSpellBook->PlayerSpells())
         levels.push_back(spell.Level());
     if (!levels.empty())
-        std::tie(player.LowestSpell, player.HighestSpell) =
-            std::pair(std::ranges::min(levels), std::ranges::max(levels));
+    {
+        const auto [lowest, highest] = std::ranges::minmax(levels);
+        player.LowestSpell = lowest;
+        player.HighestSpell = highest;
+    }
     return player;
 }
 

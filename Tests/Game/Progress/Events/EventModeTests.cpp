@@ -172,12 +172,16 @@ TEST_F(EventModeTest, WhoWaitsStaysTheSameHoweverThePlayerGrows)
         Playing::Service<IBattleProgressService>().Progress().WinnStreak = arena;
     };
     const std::string guards = tower();
+    MoveTo(RaidsWeek); // a look with a wrong clock
+    const std::string foreseen = raids();
+    MoveTo(TowerWeek.AddHours(9));
     grow(6);
     Restart();
     EXPECT_EQ(tower(), guards);
 
     MoveTo(RaidsWeek);
     const std::string raiders = raids();
+    EXPECT_NE(raiders, foreseen) << "he is stronger when their time comes";
     grow(9);
     Restart();
     EXPECT_EQ(raids(), raiders);
@@ -336,7 +340,7 @@ TEST_F(EventModeTest, AMapStaysAsThePlayerLeftItUntilTheNextEvent)
     CloseUntil("BattleScreen");
     EXPECT_EQ(foesOn(ShoreWeek.AddDays(28)), "13");
     SetOut();
-    Beat(1);
+    Maps().UseUp(201, 1);
 
     // Once more, and the game ends before he has left.
     MoveTo(ShoreWeek.AddDays(56));
