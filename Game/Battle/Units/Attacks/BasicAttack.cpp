@@ -173,13 +173,19 @@ Engine::Task<> BasicAttack::AttackAsync(BattleContext& context, IUnit& myself, I
                                         Engine::CancelToken token)
 {
     co_await BeforeAttack(context, myself, target, result);
+    co_await Blow(context, myself, target, result, token);
+    if (!token.IsCancelled())
+        myself.OnUnitAttackFinished(target);
+}
+
+Engine::Task<> BasicAttack::Blow(BattleContext& context, IUnit& myself, IUnit& target, AttackResult& result,
+                                 Engine::CancelToken token)
+{
     const Engine::Tween animation = co_await AnimateAttack(context, myself, target);
     co_await BeforeAttackHit(context, myself, target, result, token);
     co_await target.Defend(&myself, result, token);
     co_await AfterAttackHit(context, myself, target, result, token);
     co_await animation;
-    if (!token.IsCancelled())
-        myself.OnUnitAttackFinished(target);
 }
 
 Engine::Task<> BasicAttack::BeforeAttack(BattleContext& context, IUnit& myself, IUnit& target, AttackResult& result)

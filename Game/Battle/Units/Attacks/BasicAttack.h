@@ -62,6 +62,9 @@ protected:
 
     // What attacks are made of.
     static Engine::Task<> BeforeAttack(BattleContext& context, IUnit& myself, IUnit& target, AttackResult& result);
+    /// From where the unit stands, with all that its effects do.
+    Engine::Task<> Blow(BattleContext& context, IUnit& myself, IUnit& target, AttackResult& result,
+                        Engine::CancelToken token);
     /// Up to the hit; gives the rest of the animation.
     Engine::Task<Engine::Tween> AnimateAttack(BattleContext& context, IUnit& myself, IUnit& other) const;
     Engine::Task<> BeforeAttackHit(BattleContext& context, IUnit& myself, IUnit& target, AttackResult& result,

@@ -107,8 +107,7 @@ Engine::Task<> ReturningAttack::AttackAsync(BattleContext& context, IUnit& mysel
     CellPath path = isFaceToFace ? CellPath() : FindWay(context, myself, target);
     if (path.empty()) // also when it is wedged in beside a large unit's tail
     {
-        co_await AnimateAttack(context, myself, target);
-        co_await target.Defend(&myself, result, token);
+        co_await Blow(context, myself, target, result, token);
         myself.OnUnitAttackFinished(target);
         co_return;
     }

@@ -1,10 +1,12 @@
 #include "Engine/Content/Content.h"
 #include "Engine/Numbers/Rounding.h"
+#include "Game/Battle/Heroes/Abilities/UnitHeroAbilityEffects.h"
 #include "Game/Battle/IVardunPlayer.h"
 #include "Game/Battle/Units/Buffs/UnitBuffTemplate.h"
 #include "Game/Battle/Units/Buffs/UnitBuffsCollection.h"
 #include "Game/Cards/Units/UnitCard.h"
 #include "Tests/Game/Battle/Trial.h"
+#include "Tests/Game/Playing.h"
 
 using namespace Vardun;
 
@@ -200,6 +202,49 @@ TEST_F(EveryHeroAbilityTest, DoesWhatItsTextSays)
             tried++;
         }
     EXPECT_EQ(tried, cases.size());
+}
+
+/// Whatever else they can do, and from beside their target, too.
+TEST_F(EveryHeroAbilityTest, GivesAnAbilityToAllUnitsThatItIsFor)
+{
+    constexpr int WithAllTheirAbilities = 4, Patience = 60, Wounds = 300;
+    const std::map<std::string, std::function<bool()>> signs{
+        {"Pick Work", [this] { return Foe().UnitStats().Defense < 100.0f; }},
+        {"Thirst", [this] { return Lost(Own()) < Wounds; }},
+        {"Both Hands", [this] { return Lost(Foe()) > 300; }},
+        {"Bearskins", [this] {
+             Strike(Foe(), Own());
+             return Lost(Own()) - Wounds < 200;
+         }}};
+    std::set<std::string> tried;
+    for (const Hero* hero : Engine::Content::LoadAll<Hero>("Settings/Vardun"))
+        for (const HeroAbilitySetup* ability : hero->GetAbilities(hero->MaxRank))
+        {
+            const auto* gift = dynamic_cast<const AddUnitEffectHeroAbilityDefinition*>(
+                ability->AbilityLevels.front().Effects.front().EffectDef);
+            if (!gift)
+                continue;
+            for (const UnitCard* card : Playing::Service<IVardunUnitCardService>().GetAllCards())
+            {
+                SCOPED_TRACE(ability->Name() + " for " + card->Name());
+                bool isForIt = true, isSeen = false;
+                for (int battle = 0; battle < Patience && isForIt && !isSeen; battle++)
+                {
+                    BeginWith(*hero, *ability, {{card->Name(), Here, WithAllTheirAbilities}});
+                    isForIt = gift->Conditions.IsConditionMet(Own());
+                    if (!isForIt)
+                        continue;
+                    Wound(Own(), Wounds);
+                    PlayUntil(Own());
+                    Foe().DefensePoints = 0;
+                    Strike(Own(), Foe());
+                    isSeen = signs.at(ability->Name())();
+                    tried.insert(ability->Name());
+                }
+                EXPECT_EQ(isSeen, isForIt);
+            }
+        }
+    EXPECT_EQ(tried.size(), signs.size());
 }
 
 TEST_F(EveryHeroAbilityTest, ItsBuffHasItsIconAndOtherBuffsOfTheKindKeepTheirs)
