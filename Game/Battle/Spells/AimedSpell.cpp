@@ -7,7 +7,7 @@ namespace Vardun
 
 bool AimedSpell::HasTarget() const
 {
-    const auto* targeted = dynamic_cast<const ITargetedSpell*>(&m_Spell);
+    const ITargetedSpell* targeted = m_Spell.OnEachUnit();
     return !targeted || !SpellTypeSpellTargetSelector().GetTargets(m_Context, *targeted, m_PlayerNumber).empty();
 }
 

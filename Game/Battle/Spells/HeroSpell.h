@@ -36,6 +36,8 @@ public:
     int Id() const final { return Card->Id(); }
     const HeroSpell& Definition() const final { return *this; }
     Vardun::SpellType SpellType() const override { return Type; }
+    /// What it does to a single unit, also when it is for all of them. None when it is cast on no units.
+    virtual const ITargetedSpell* OnEachUnit() const { return dynamic_cast<const ITargetedSpell*>(this); }
 
 protected:
     /// For a cast that came without the unit or the cell that the spell needs.

@@ -20,7 +20,7 @@ Engine::Task<> MassSpell::CastAsync(const SpellContext& castContext, Engine::Can
 
 std::vector<SpellTarget> MassSpell::GetTargets(BattleContext& context, int playerNumber) const
 {
-    const auto* targeted = dynamic_cast<const ITargetedSpell*>(OriginalSpell);
+    const ITargetedSpell* targeted = OnEachUnit();
     if (!targeted)
         return {};
     std::vector<SpellTarget> targets = targeted->GetAvailableTargets(context, playerNumber);

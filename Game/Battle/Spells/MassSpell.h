@@ -12,6 +12,7 @@ public:
     Engine::Colour FadeColor;
     const HeroSpell* OriginalSpell = nullptr; // one that is cast on a unit; its effect is seen on each
 
+    const ITargetedSpell* OnEachUnit() const override { return dynamic_cast<const ITargetedSpell*>(OriginalSpell); }
     Engine::Task<> CastAsync(const SpellContext& castContext, Engine::CancelToken token, bool silent) const override;
 
 private:

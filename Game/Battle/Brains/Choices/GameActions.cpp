@@ -98,11 +98,14 @@ std::unique_ptr<SpellContext> SpellCastAction::Aim(BattleContext& context, const
 {
     const int side = context.CurrentPlayingPlayer->PlayerNumber;
     const SpellContext cast(context, side, spell.Stats(), context.SpellOrigin());
-    if (const auto* targeted = dynamic_cast<const ITargetedSpell*>(spell.Spell))
+    if (const ITargetedSpell* onEach = spell.Spell->OnEachUnit())
     {
-        const std::optional<SpellTarget> target = SpellTargetSelector->SelectTarget(
-            SpellTargetSelector->GetTargets(context, *targeted, side), context, *targeted);
-        return target ? std::make_unique<TargetedSpellContext>(cast, *target) : nullptr;
+        const std::vector<SpellTarget> targets = SpellTargetSelector->GetTargets(context, *onEach, side);
+        if (targets.empty())
+            return nullptr;
+        if (dynamic_cast<const ITargetedSpell*>(spell.Spell))
+            return std::make_unique<TargetedSpellContext>(
+                cast, *SpellTargetSelector->SelectTarget(targets, context, *onEach));
     }
     if (dynamic_cast<const IAreaSpell*>(spell.Spell))
     {

@@ -98,7 +98,7 @@ public:
     Engine::Task<bool> Action(BattleContext& context, Engine::CancelToken token) const override;
 
 private:
-    /// None when there is nobody to aim at.
+    /// None when there is nobody to aim at, or for whom a spell for all would do anything.
     std::unique_ptr<SpellContext> Aim(BattleContext& context, const DynamicHeroSpell& spell) const;
 
     BOOST_DESCRIBE_CLASS(SpellCastAction, (), (SpellSelector, SpellTargetSelector), (), ())

@@ -1,5 +1,6 @@
 #include "Engine/Content/Content.h"
 #include "Engine/Objects/Scenes.h"
+#include "Game/Battle/Brains/Choices/GameActions.h"
 #include "Game/Battle/Effects/UnitEffectPrefab.h"
 #include "Tests/Game/Battle/Trial.h"
 
@@ -39,6 +40,33 @@ TEST_F(CastingTest, HealingRoundsHalvesToEven)
         spell.Stats().Value = value;
         Cast(spell, Own());
         EXPECT_EQ(Lost(Own()), left);
+    }
+}
+
+TEST_F(CastingTest, TheComputerCastsNothingForAllThatWouldDoNothing)
+{
+    const auto begin = [this](const char* spell) {
+        Book = {{Spell(spell), 5}};
+        Begin({{"Snow Lynx", {0, 0}}, {"Dawn Archer", {0, 3}}}, {{"Rime Wolf", {9, 3}}, {"Pit Spider", {9, 5}}});
+        PlayUntil(Own());
+    };
+    const auto casts = [this] {
+        constexpr int Plenty = 100;
+        HeroOf(0).CurrentMana = Plenty;
+        EXPECT_TRUE(SpellCastAction().Action(Context(), {}).IsDone());
+        return HeroOf(0).CurrentMana < Plenty;
+    };
+    begin("Roll Call");
+    EXPECT_FALSE(casts());
+    Wound(Own(1), 30.0f);
+    EXPECT_TRUE(casts());
+    EXPECT_FALSE(casts());
+    for (const char* spell : {"Locked Shields", "Cold Sweat"})
+    {
+        SCOPED_TRACE(spell);
+        begin(spell);
+        EXPECT_TRUE(casts());
+        EXPECT_FALSE(casts());
     }
 }
 
