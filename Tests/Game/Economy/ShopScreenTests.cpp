@@ -87,6 +87,41 @@ TEST_F(ShopScreenTest, SellsGoldCardsAndChests)
     EXPECT_LT(Gems(), gems);
 }
 
+TEST_F(ShopScreenTest, KnowsTheLevelOfACardThatThePlayerOwns)
+{
+    constexpr int Level = 5;
+    ScrollTo(1.0f);
+    int rare = 0;
+    for (const char* slot : {"Slot0", "Slot1", "Slot2", "Slot3"})
+    {
+        const std::string name = Game.Text(std::string("Cards/Row/") + slot + "/Card/Face/Name");
+        SCOPED_TRACE(name);
+        const auto& units = Playing::Service<IVardunUnitCardService>().GetAllCards();
+        const auto unit = std::ranges::find(units, name, &UnitCard::Name);
+        if (unit == units.end())
+            continue;
+        Playing::GiveUnits((*unit)->Id(), 1, Level);
+        const int shown = Level + (*unit)->Rarity()->Value - 1;
+        rare += shown > Level;
+
+        Game.Tap(std::string("Cards/Row/") + slot);
+        Game.WaitFor("Cards/Owned");
+        EXPECT_THAT(Game.Text("Cards/Owned"), testing::HasSubstr("Level " + std::to_string(shown + 1) + " needs"));
+        Game.Tap("Cards/Slot");
+        Game.WaitFor("CardInfoPopup");
+        Game.Pass(1.0);
+        EXPECT_THAT(Game.Text("CardInfoPopup/Frame/Content/Card/Face/Tier"), testing::HasSubstr(std::to_string(shown)));
+        EXPECT_EQ(Game.Text("Stats/Attack/Value"),
+                  std::to_string(std::lround((*unit)->GetCardAttributes(Level).Attack)));
+        for (const char* popup : {"CardInfoPopup", "SchopItemDetailPopup"})
+        {
+            Game.Back();
+            Game.WaitUntilGone(popup);
+        }
+    }
+    EXPECT_GT(rare, 0);
+}
+
 TEST_F(ShopScreenTest, SellsNoKeyAfterTheLastDungeon)
 {
     EXPECT_TRUE(Game.Has("Supplies/Row/Key"));

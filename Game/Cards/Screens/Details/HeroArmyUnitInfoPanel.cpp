@@ -57,7 +57,7 @@ void HeroArmyUnitInfoPanel::SetCard(const ArmyStackCard& card, std::shared_ptr<U
 void HeroArmyUnitInfoPanel::SetCard(const IUnitTemplate& unitTemplate, const VardunUnitCard& card)
 {
     EndEffects();
-    UnitStats->SetStats(card.Card().GetCardAttributes(1));
+    UnitStats->SetStats(card.CurrentAtributes());
     WriteOn(UnitStats->PowerText, "-"); // only a stack has one
     WriteOn(CountText, "-");
     HealthPanel->Follow(nullptr);

@@ -4,6 +4,7 @@
 #include "Engine/Text/Format.h"
 #include "Engine/Types/Describe.h"
 #include "Game/Cards/Screens/Details/CardInfoPopup.h"
+#include "Game/Cards/Screens/Faces/UnitLevelPanel.h"
 #include "Game/Cards/Spells/IVardunSpellCardService.h"
 #include "Game/Cards/Units/IVardunUnitCardService.h"
 #include "Game/Core/Screens/IScreenHolderLocator.h"
@@ -53,7 +54,7 @@ std::string CardOfferDetail::OwnedWords() const
     if (card->IsFullyUpgraded())
         return Engine::Format(LocalizedTerms::Shop::Owned, owned.Count);
     return Engine::Format(LocalizedTerms::Shop::Owned_of, owned.Count, card->UpgradeDetails().CardsNeededForNextLevel,
-                          owned.Level + 1);
+                          UnitLevelPanel::GetVisualLevel(*card) + 1);
 }
 
 void CardOfferDetail::OnCardClick()
