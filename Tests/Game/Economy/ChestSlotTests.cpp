@@ -89,6 +89,28 @@ TEST_F(ChestSlotTest, AChestIsStartedWaitedForOrPaidForAndOpened)
     EXPECT_EQ(Game.Errors(), 0);
 }
 
+TEST_F(ChestSlotTest, ASecondTapInARowShowsAllCardsThatAreLeft)
+{
+    Begin();
+    Game.ArriveHome();
+    Open("Arena/Arcane", 8);
+    Game.WaitFor("ChestRewardPopup");
+    const auto left = [this] {
+        Game.Pass(4.0);
+        const std::string more = Game.Text("ChestRewardPopup/More");
+        return more.empty() ? 0 : std::stoi(more);
+    };
+    const int cards = left();
+    ASSERT_GT(cards, 3);
+    Game.Tap("ChestRewardPopup/Next");
+    EXPECT_EQ(left(), cards - 1);
+    Game.Tap("ChestRewardPopup/Next");
+    Game.Tap("ChestRewardPopup/Next");
+    EXPECT_EQ(left(), 0);
+    Game.Tap("ChestRewardPopup/Next");
+    Game.WaitUntilGone("ChestRewardPopup");
+}
+
 TEST_F(ChestSlotTest, TheWaitGoesOnWhileTheGameIsClosedAndTheDeviceTellsOfItsEnd)
 {
     Begin();

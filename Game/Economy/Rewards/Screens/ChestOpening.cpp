@@ -5,6 +5,7 @@
 #include "Engine/Art/Look.h"
 #include "Engine/Numbers/Saturation.h"
 #include "Engine/Sound/Sounds.h"
+#include "Engine/Time/Time.h"
 #include "Engine/Types/Describe.h"
 #include "Game/Cards/Units/UnitCard.h"
 #include "Game/Core/ChannelId.h"
@@ -32,6 +33,7 @@ constexpr float FloodTimeByRarity = 0.1f; // and so much longer for each grade a
 constexpr float HalfTurnTime = 0.12f;
 constexpr float CurrencyGap = 0.07f;
 constexpr float AtOnce = 1000.0f; // a speed
+constexpr double TapsInARow = 0.5;
 
 // While it is closed, the chest has the middle of the screen.
 constexpr glm::vec2 ClosedLift(0.0f, 250.0f);
@@ -112,7 +114,7 @@ void ChestOpening::Clear()
         for (const Shown& shown : std::exchange(*list, {}))
             Engine::Destroy(&shown.Place->Owner());
     m_Drawn = 0;
-    m_HasBegun = m_IsMoving = m_IsHurried = m_HaveFlown = false;
+    m_HasBegun = m_IsMoving = m_IsHurried = m_ShowsRest = m_HaveFlown = false;
 
     m_Ribbon->Owner().SetActive(false);
     m_Flash->SetAlpha(0.0f);
@@ -197,15 +199,18 @@ void ChestOpening::Begin()
 
 void ChestOpening::GoOn()
 {
+    const double now = Engine::Time::Real();
+    const bool isSecondInARow = now - std::exchange(m_LastTap, now) <= TapsInARow;
     if (m_IsMoving)
     {
         m_IsHurried = true;
+        m_ShowsRest = isSecondInARow;
         m_Motion.SetSpeed(AtOnce);
     }
     else if (m_HasBegun && CardsToCome() > 0)
     {
         StartMotion();
-        AppendNextCard();
+        isSecondInARow ? ShowRest() : AppendNextCard();
         OnProgress();
     }
 }
@@ -221,6 +226,11 @@ void ChestOpening::StartMotion()
 void ChestOpening::EndMotion()
 {
     m_IsMoving = false;
+    if (std::exchange(m_ShowsRest, false) && CardsToCome() > 0)
+    {
+        StartMotion();
+        ShowRest();
+    }
     OnProgress();
 }
 
@@ -324,6 +334,27 @@ void ChestOpening::AppendNextCard()
         .Append(Engine::ScaleTo(place, Engine::Axis::X, 1.0f, 2.0f * HalfTurnTime).SetEase(Ease::OutBack));
 }
 
+void ChestOpening::ShowRest()
+{
+    for (; CardsToCome() > 1; m_Drawn++)
+    {
+        if (m_Drawn > 0)
+            LeanAside(m_Drawn - 1);
+        Engine::UIPlace& place = *m_Cards[m_Drawn].Place;
+        place.SetPosition(m_CoinBurst->Rect().Position());
+        place.SetLocalScale(0.15f);
+        place.Owner().SetActive(true);
+        TurnFaceUp(m_Cards[m_Drawn]);
+    }
+    AppendNextCard();
+}
+
+void ChestOpening::TurnFaceUp(const Shown& card)
+{
+    card.Place->Owner().Child("Back")->SetActive(false);
+    card.View->Owner().SetActive(true);
+}
+
 void ChestOpening::LeanAside(int card)
 {
     const Rest rest = RestOf(card);
@@ -338,8 +369,7 @@ void ChestOpening::LeanAside(int card)
 void ChestOpening::TurnOver(const Shown& card)
 {
     const IRewardAmount& reward = *card.Reward;
-    card.Place->Owner().Child("Back")->SetActive(false);
-    card.View->Owner().SetActive(true);
+    TurnFaceUp(card);
     m_Sparks->Emit(8 * RarityOf(reward));
     Engine::FadeTo(*m_Flash, 0.0f, 0.4f).From(0.15f * static_cast<float>(RarityOf(reward))).OwnedBy(*this).InRealTime();
     Engine::Sounds::PlayGroup("CardFlip");

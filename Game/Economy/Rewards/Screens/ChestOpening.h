@@ -24,7 +24,7 @@ public:
     void Prepare(const RewardChestType* type, const RewardAmounts& rewards);
     /// Up to the first card.
     void Begin();
-    /// Ends the motion under way; without one, brings the next card.
+    /// Ends the motion under way; without one, brings the next card. Twice in a row it brings all that are left.
     void GoOn();
     void Clear();
 
@@ -69,6 +69,9 @@ private:
     void CountCurrencies();
     void Count(const Shown& shown, int from, float delay) const;
     void AppendNextCard();
+    /// The others go straight to their places, and the last one has its moment.
+    void ShowRest();
+    static void TurnFaceUp(const Shown& card);
     void LeanAside(int card);
     void TurnOver(const Shown& card);
     void EndMotion();
@@ -99,6 +102,8 @@ private:
     bool m_HasBegun = false;
     bool m_IsMoving = false;
     bool m_IsHurried = false;
+    bool m_ShowsRest = false; // after the motion under way
+    double m_LastTap = -1.0;
     bool m_HaveFlown = false;
 
     BOOST_DESCRIBE_CLASS(ChestOpening, (Engine::Component), (), (),
