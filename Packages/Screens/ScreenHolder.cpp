@@ -5,6 +5,7 @@
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Time/Time.h"
 #include "Engine/Types/Describe.h"
+#include "Engine/UI/DropDown.h"
 #include "Packages/Screens/Overlay.h"
 #include "Packages/Screens/ScreenItem.h"
 #include "Packages/Screens/ScreenLoadingOverlay.h"
@@ -29,6 +30,17 @@ void Tell(Call call)
     {
         ScreenHolderLog.Error("A change of screens was not taken well: ", error.what());
     }
+}
+
+/// False when none is open.
+bool CloseOpenList(const Screen& screen)
+{
+    const auto lists = screen.Owner().GetAllBelow<Engine::DropDown>();
+    const auto open = std::ranges::find_if(lists, &Engine::DropDown::IsOpen);
+    if (open == lists.end())
+        return false;
+    (*open)->Close();
+    return true;
 }
 
 }
@@ -310,7 +322,8 @@ void ScreenHolderBase::EachFrame()
 {
     for (std::size_t i = 0; i < m_Items.size(); i++) // an update may ask for new ones
         m_Items[i]->OnUpdate(Engine::Time::FrameGame());
-    if (m_BackActionEnabled && Engine::Input::BackWentDown() && !m_ProcessIsRunning && Top() && !Overlay::IsAnyOpen())
+    if (m_BackActionEnabled && Engine::Input::BackWentDown() && !m_ProcessIsRunning && Top() && !Overlay::IsAnyOpen() &&
+        !CloseOpenList(*Top()->GetScreen()))
         Close(Top()->GetScreenType());
 }
 

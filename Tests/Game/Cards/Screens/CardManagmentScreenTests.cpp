@@ -147,6 +147,12 @@ TEST_F(CardsScreen, SortsHealsAndChangesTheHero)
     Playing::GiveHero(Korrim);
     OpenCards();
 
+    game.Tap("Owned/Sort");
+    game.Back();
+    game.Pass(1.0);
+    ASSERT_TRUE(game.Has("Owned/Sort")) << "the back key closes the list, not the screen";
+    EXPECT_FALSE(game.Find<Engine::DropDown>("Owned/Sort").IsOpen());
+
     EXPECT_EQ(Reserve().front(), Archer);
     SortBy(CardOrder::Rarity);
     EXPECT_THAT(Reserve(), ElementsAre(Griffin, Warden, Archer));
