@@ -301,6 +301,51 @@ TEST_F(ContentTest, AScenesRootsKeepTheirLinks)
     EXPECT_FLOAT_EQ(one->GetPlace().Turn(), 90.0f);
 }
 
+namespace
+{
+
+/// Reads settings for ids by which something is found: an asset among those of its folder, a record in its list.
+class IdReader
+{
+public:
+    std::vector<std::string> Twins;
+
+    void Read(const JsonValue& value, const std::string& path)
+    {
+        for (const JsonValue& item : value.Items())
+            Read(item, path);
+        if (value["isVariant"] == JsonValue(true))
+            return; // a promoted unit has the id of the plain one
+        for (const auto& [name, member] : value.All())
+        {
+            if (name == "id" || name == "productId" || name == "heroAbilityId")
+                Note(CollectionOf(value, path), member, path);
+            if (name != "resources") // several things may lie on one spot of a map, and have its id
+                Read(member, path + '/' + name);
+        }
+    }
+
+private:
+    static std::string CollectionOf(const JsonValue& value, const std::string& path)
+    {
+        const std::string& type = value["type"].Text();
+        if (type.empty() || type == "CurrencyType") // those kinds are counted by themselves
+            return path;
+        return path.substr(0, path.find('/', std::string_view("Settings/").size()));
+    }
+    void Note(const std::string& collection, const JsonValue& id, const std::string& path)
+    {
+        const std::string text = id.If<std::int64_t>() ? std::to_string(id.Whole()) : id.Text();
+        const auto [before, isNew] = m_Places.emplace(collection + ' ' + text, path);
+        if (!isNew)
+            Twins.push_back(path + " has the id " + text + " of " + before->second);
+    }
+
+    std::map<std::string, std::string> m_Places;
+};
+
+}
+
 /// Everything that designers have made fits.
 TEST(Content, Loads)
 {
@@ -308,4 +353,13 @@ TEST(Content, Loads)
     EXPECT_THAT(Content::CheckAll(), ElementsAre());
     EXPECT_EQ(Logger::Errors(), errors);
     Frames::Reset();
+}
+
+TEST(Content, HasNoIdTwice)
+{
+    IdReader reader;
+    for (const std::string& path : Content::AllPaths())
+        if (path.starts_with("Settings/"))
+            reader.Read(Json::Parse(ContentFolder().ReadText(path + ".json").value(), JsonComments::Allowed), path);
+    EXPECT_THAT(reader.Twins, ElementsAre());
 }
