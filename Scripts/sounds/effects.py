@@ -263,6 +263,22 @@ def death(chance):
     return add(track, fall, 0.02, 0.5)
 
 
+@effect("Guard", room=0.12, fade=0.3)
+def guard(chance):
+    """A shield is set on the ground: its board, its iron rim."""
+    return together((0, 0.25, wood(chance, 420, 0.0008, 0.05)), (0.07, 1.0, wood(chance, 215, 0.0009, 0.15)),
+                    (0.07, 0.3, metal(chance, 640, DISC, 0.22, 0.0003)), (0.07, 0.3, drum(chance, 120, 0.15)))
+
+
+@effect("Wait", room=0.12, fade=0.3)
+def wait(chance):
+    """A sandglass is turned, and its sand begins to run."""
+    sand = rough(chance, filtered(noise(chance, 0.6), "band", 4200, 1.2), 320, 0.9)
+    return together((0, 0.5, wood(chance, 560, 0.0004, 0.04)), (0.09, 0.8, wood(chance, 470, 0.0005, 0.06)),
+                    (0.09, 0.1, chord(chance, (1760.0,), 0, 0.3)),
+                    (0.1, 0.35, shaped(sand, (0, 0), (0.06, 1), (0.25, 0.5), (0.6, 0))))
+
+
 # The end
 
 
