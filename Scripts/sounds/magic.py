@@ -48,8 +48,9 @@ def storm_hit(chance):
 @effect("EarthHit", room=0.2, fade=0.6)
 def earth_hit(chance):
     rumble = fading(rough(chance, filtered(noise(chance, 0.9), "low", 260), 28, 0.9), 0.01, 1.2)
-    gravel = scattered(chance, 0.6, 16, lambda: wood(chance, chance.uniform(300, 900), 0.0005, 0.04))
-    return together((0, 1.0, drum(chance, 48, 0.6, 0.005, 0.8)), (0, 2.5, rumble), (0.06, 0.3, gravel))
+    slide = fading(rough(chance, filtered(noise(chance, 0.9), "band", lambda t: 900 - 600 * t, 0.8), 90, 1.0), 0.02, 1.0)
+    gravel = scattered(chance, 0.7, 30, lambda: wood(chance, chance.uniform(350, 1300), 0.0004, 0.05))
+    return together((0, 0.5, drum(chance, 62, 0.5, 0.004, 0.8)), (0, 0.9, rumble), (0, 1.3, slide), (0.03, 0.5, gravel))
 
 
 @effect("NatureHit", room=0.15, fade=0.4)
@@ -93,9 +94,10 @@ def mend(chance):
 
 @effect("Summon", room=0.3, fade=0.9)
 def summon(chance):
+    """Horns rise from afar until the token stands on the table."""
     rumble = shaped(rough(chance, filtered(noise(chance, 0.6), "low", 240), 30, 0.8), (0, 0), (0.45, 1), (0.6, 0))
-    return together((0, 2.5, rumble), (0, 0.6, held(chance, (146.8, 220.0), 0.9, horn, 0.45)),
-                    (0.48, 0.9, drum(chance, 73.4, 0.5)))
+    return together((0, 0.6, rumble), (0, 0.9, held(chance, (220.0, 293.7, 440.0), 0.95, horn, 0.45)),
+                    (0.48, 0.5, drum(chance, 98, 0.4)), (0.48, 0.4, wood(chance, 250, 0.0008, 0.1)))
 
 
 @effect("Ability", room=0.2, fade=0.4, level=-4)
