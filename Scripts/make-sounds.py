@@ -21,7 +21,7 @@ from sounds.effects import EFFECTS
 from sounds.music import MUSIC
 
 FOLDER = pathlib.Path(__file__).resolve().parent.parent / "Content" / "Sounds"
-EFFECT_LEVEL, MUSIC_LEVEL = -23.0, -28.0  # dB, as loudness() weighs it
+EFFECT_LEVEL, MUSIC_LEVEL = -23.0, -30.0  # dB, as loudness() weighs it: the loudest moment, and the whole piece
 HIGHEST = 0.89
 
 
@@ -40,7 +40,7 @@ def make(name):
     chance = random.Random(name)
     if name in MUSIC:
         sides = MUSIC[name](chance)
-        level = loudness([(a + b) / 2 for a, b in zip(*sides)], 3.0)
+        level = loudness([(a + b) / 2 for a, b in zip(*sides)], len(sides[0]) / RATE)
         goal, quality = MUSIC_LEVEL, 3
     else:
         recipe, share, fade, extra = EFFECTS[name]
