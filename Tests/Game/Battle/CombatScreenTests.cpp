@@ -1,10 +1,12 @@
 #include <future>
 
+#include <SDL_mixer.h>
 #include <gmock/gmock.h>
 
 #include "Engine/Art/Studio.h"
 #include "Engine/Content/Content.h"
 #include "Engine/Objects/Frames.h"
+#include "Engine/Sound/Sounds.h"
 #include "Engine/Time/Deadline.h"
 #include "Engine/Time/Time.h"
 #include "Engine/UI/Button.h"
@@ -350,6 +352,26 @@ TEST_F(CombatScreenTest, WhoLeavesWhileTheLastFoeIsFallingHasWon)
     Game.WaitUntil("the end", [&] { return Ending && counted; });
     EXPECT_TRUE(Ending->PlayerOneResult.Win);
     EXPECT_TRUE(*counted);
+}
+
+TEST_F(CombatScreenTest, EachFallenStackIsHeardOnce)
+{
+    Lead({{"Snow Lynx", {3, 3}}}, {{"Rime Wolf", {7, 3}}, {"Pit Spider", {7, 5}}, {"Ember Hound", {7, 1}}});
+    Sounds::Open();
+    int heard = 0;
+    for (const std::size_t index : {0, 1})
+    {
+        IUnit& foe = Foe(index);
+        AttackResult blow{.StackDead = foe.Stack().Count};
+        foe.Hit(nullptr, blow);
+        const Task<> fall = foe.Die(blow);
+        Game.Pass(0.2);
+        heard += Mix_Playing(-1);
+        Mix_HaltChannel(-1);
+        Game.WaitUntil("it has fallen", [&] { return fall.IsDone(); });
+    }
+    Sounds::Close();
+    EXPECT_EQ(heard, 2);
 }
 
 TEST_F(CombatScreenTest, ADeveloperMayKillAll)
