@@ -226,7 +226,7 @@ def spell_cast(chance):
 @effect("SpellHit", room=0.3, fade=0.8)
 def spell_hit(chance):
     flame = filtered(noise(chance, 0.8), "low", lambda t: 5200 / (1 + 14 * t), 0.9)
-    return together((0, 1.0, drum(chance, 58, 0.55, 0.003, 1.6, 0.3)),
+    return together((0, 0.5, drum(chance, 66, 0.5, 0.003, 1.6, 0.3)),
                     (0, 0.9, fading(rough(chance, flame, 120, 0.5), 0.004, 0.7)),
                     (0.02, 0.14, sparks(chance, 0.45, 26, 1174.7, 4700, 0.35)))
 

@@ -41,8 +41,8 @@ def ice_hit(chance):
 @effect("StormHit", room=0.35, fade=1.0)
 def storm_hit(chance):
     crack = fading(rough(chance, filtered(noise(chance, 0.3), "high", 900), 160, 1.0), 0.001, 0.35)
-    thunder = fading(rough(chance, filtered(noise(chance, 1.2), "low", 190), 14, 0.8), 0.05, 1.7)
-    return together((0, 0.6, crack), (0, 0.5, drum(chance, 54, 0.5, 0.002, 1.5)), (0.04, 4.0, thunder))
+    thunder = fading(rough(chance, filtered(noise(chance, 1.2), "low", 420), 14, 0.8), 0.05, 1.7)
+    return together((0, 0.6, crack), (0, 0.3, drum(chance, 66, 0.5, 0.002, 1.5)), (0.04, 1.8, thunder))
 
 
 @effect("EarthHit", room=0.2, fade=0.6)
@@ -70,7 +70,7 @@ def light_hit(chance):
 @effect("ShadowHit", room=0.35, fade=0.9)
 def shadow_hit(chance):
     breath = filtered(noise(chance, 0.8), "band", lambda t: 1300 / (1 + 6 * t), 3.0)
-    return together((0, 0.9, drum(chance, 52, 0.6, 0.006, 2.0)), (0, 1.2, fading(breath, 0.01, 1.0)),
+    return together((0, 0.5, drum(chance, 62, 0.6, 0.004, 2.0)), (0, 1.2, fading(breath, 0.01, 1.0)),
                     (0, 0.7, held(chance, (110.0, 116.5, 155.6), 0.8, strings, 0.05)))
 
 
