@@ -22,6 +22,7 @@ namespace
 
 constexpr std::string_view BooksFile = "Store/Books.json";
 constexpr std::int64_t CentsPerWeek = 300;
+constexpr std::int64_t TicksPerCent = 7 * TimeSpan::TicksPerDay / CentsPerWeek;
 
 struct LocalReceipt
 {
@@ -43,12 +44,14 @@ bool WriteBooks(const LocalStore::Books& books)
     return DataFolder().Write(BooksFile, Json::Write(books));
 }
 
+TimeSpan SinceCounted(const LocalStore::Books& books)
+{
+    return books.CountedAt == DateTime() ? TimeSpan() : std::max(DateTime::UtcNow() - books.CountedAt, TimeSpan());
+}
+
 Decimal MoneyIn(const LocalStore::Books& books)
 {
-    if (books.CountedAt == DateTime())
-        return books.Purse;
-    const TimeSpan passed = std::max(DateTime::UtcNow() - books.CountedAt, TimeSpan());
-    return books.Purse + Decimal(passed.Ticks() / (7 * TimeSpan::TicksPerDay / CentsPerWeek)) / Decimal(100);
+    return books.Purse + Decimal(SinceCounted(books).Ticks() / TicksPerCent) / Decimal(100);
 }
 
 void PutMoney(LocalStore::Books& books, const Decimal& money)
@@ -113,6 +116,13 @@ void LocalStore::FillPurse(const Decimal& money)
     Books books = ReadBooks();
     PutMoney(books, money);
     WriteBooks(books);
+}
+
+TimeSpan LocalStore::TimeUntil(const Decimal& money)
+{
+    const Books books = ReadBooks();
+    const std::int64_t cents = ((money - books.Purse) * Decimal(100)).ToWhole();
+    return std::max(TimeSpan(cents * TicksPerCent) - SinceCounted(books), TimeSpan());
 }
 
 StorePurchase LocalStore::PurchaseOf(const Sale& sale)

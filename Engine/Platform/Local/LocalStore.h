@@ -53,6 +53,8 @@ public:
     static Books ReadBooks();
     static Decimal Purse();
     static void FillPurse(const Decimal& money);
+    /// Until the purse holds so much.
+    static TimeSpan TimeUntil(const Decimal& money);
     /// With its receipt.
     static StorePurchase PurchaseOf(const Sale& sale);
     /// Tells the game at once, true or not.

@@ -56,11 +56,13 @@ bool ArmyAutoHealService::ShouldShowOffer(double totalHealingSeconds)
 
 Engine::Task<bool> ArmyAutoHealService::TryToBuyOffer()
 {
-    const bool isBought = m_Settings->InAppProduct && co_await m_Purchaser->BuyProductAsync(*m_Settings->InAppProduct);
+    const ShopProduct* product = m_Settings->InAppProduct;
+    const bool isBought =
+        product && product->CheckOnSale(*m_Purchaser) && co_await m_Purchaser->BuyProductAsync(*product);
     if (isBought)
     {
         Activate();
-        m_Settings->InAppProduct->FireProductBoughtAction();
+        product->FireProductBoughtAction();
     }
     co_return isBought;
 }

@@ -223,8 +223,15 @@ TEST_F(ShopScreenTest, AnArmyThatNeedsLongIsOfferedTheFieldHospital)
     Game.Tap("Breath/Fight");
     Game.WaitFor("Healing/Offer");
     EXPECT_EQ(Game.Text("Healing/Offer/Price"), "$0.99");
-    Game.Tap("Healing/Offer");
-    Game.Tap("PurchaseSheet/View/Frame/Content/Buttons/Buy");
+    const auto buy = [this](Engine::StoreMood mood) {
+        dynamic_cast<Engine::LocalStore&>(*Engine::Platform::Current().Store).Mood = mood;
+        Game.Tap("Healing/Offer");
+        Game.Tap("PurchaseSheet/View/Frame/Content/Buttons/Buy");
+    };
+    buy(Engine::StoreMood::Declines);
+    Game.Tap("GenericVardunPopup/Frame/Content/Buttons/Ok");
+    Game.WaitUntilGone("GenericVardunPopup");
+    buy(Engine::StoreMood::Sells);
     Game.WaitFor("Healing/AutoHeal");
     EXPECT_EQ(stack->Count, whole);
     EXPECT_FALSE(Game.Has("Healing/Offer"));

@@ -77,10 +77,13 @@ private:
 
 TEST_F(StoreTest, ThePurseFillsSlowlyAndPaysOnlyWhatItHolds)
 {
-    const auto tryToBuy = [&](const std::string& purse) {
+    const auto look = [&](const std::string& purse) {
         Purchases().BuyProductID("gems_100");
         Game.WaitFor("PurchaseSheet/View");
         EXPECT_EQ(Game.Text("Bill/Purse"), purse);
+    };
+    const auto buy = [&](const std::string& purse) {
+        look(purse);
         Pay();
         return GemsBought();
     };
@@ -90,12 +93,16 @@ TEST_F(StoreTest, ThePurseFillsSlowlyAndPaysOnlyWhatItHolds)
     visited.Open({}, listener);
     Game.Step();
 
-    EXPECT_EQ(tryToBuy("$1.00"), 100);
-    EXPECT_EQ(tryToBuy("$0.01"), 100);
+    EXPECT_EQ(buy("$1.00"), 100);
+    look("$0.01");
+    EXPECT_THAT(Game.Text("PurchaseSheet/View/Frame/Content/Note"), testing::HasSubstr("enough in 2d 7h."));
+    EXPECT_FALSE(Game.Find<Engine::Control>("Buttons/Buy").IsUsable());
+    Game.Tap("Buttons/Cancel");
+    Game.WaitUntilGone("PurchaseSheet/View");
     Game.SetClock(Engine::DateTime(2027, 3, 16, 9, 15));
-    EXPECT_EQ(tryToBuy("$3.01"), 200);
+    EXPECT_EQ(buy("$3.01"), 200);
     Game.SetClock(Engine::DateTime(1970, 1, 1));
-    EXPECT_EQ(tryToBuy("$2.02"), 300);
+    EXPECT_EQ(buy("$2.02"), 300);
 }
 
 TEST_F(StoreTest, WhatIsDelayedOverARestartComesOnceAndMakesAPayer)

@@ -7,8 +7,11 @@
 #include "Engine/UI/Label.h"
 #include "Game/Cards/Heroes/CardsPlayerHero.h"
 #include "Game/Core/Currencies/CurrencySettings.h"
+#include "Game/Core/Screens/IScreenHolderLocator.h"
 #include "Game/Core/Settings/SettingsManager.h"
 #include "Game/Core/Texts/LocalizedTerms.h"
+#include "Game/Economy/Shop/Products/ShopProduct.h"
+#include "Game/Economy/Shop/Screens/PurchaseFailure.h"
 #include "Game/Online/Ads/AdEventRequest.h"
 #include "Game/Player/Army/IPlayerArmy.h"
 #include "Game/Player/Healing/ArmyAutoHealService.h"
@@ -25,13 +28,24 @@ namespace Vardun
 
 ENGINE_TYPE(ArmyHealingPanel);
 
+namespace
+{
+
+const ShopProduct& AutoHealProduct()
+{
+    return *SettingsManager::AutoHealSettings().InAppProduct;
+}
+
+}
+
 void ArmyHealingPanel::Initialize(IVardunGameContext& context)
 {
     Orlamet::Require(context.ServiceLocator(), m_PlayerArmy, m_PlayerVardun, m_GameSessionService, m_AdRequestorService,
-                     m_AutoHealService, m_TimeService);
+                     m_AutoHealService, m_TimeService, m_Screens);
     AutoHealOfferButton->OnClick.Add(this, &ArmyHealingPanel::HandleAutoHealBuy);
     VideoHealButton->OnClick.Add(this, &ArmyHealingPanel::ReviveClick);
     GoldHealButton->OnClick.Add(this, &ArmyHealingPanel::HealAllClick);
+    AutoHealProduct().OnProductBuyFailed.Add(this, &ArmyHealingPanel::HandleAutoHealFail);
 }
 
 void ArmyHealingPanel::DeInitialize()
@@ -39,6 +53,7 @@ void ArmyHealingPanel::DeInitialize()
     AutoHealOfferButton->OnClick.Remove(this, &ArmyHealingPanel::HandleAutoHealBuy);
     VideoHealButton->OnClick.Remove(this, &ArmyHealingPanel::ReviveClick);
     GoldHealButton->OnClick.Remove(this, &ArmyHealingPanel::HealAllClick);
+    AutoHealProduct().OnProductBuyFailed.Remove(this, &ArmyHealingPanel::HandleAutoHealFail);
 }
 
 Engine::Task<> ArmyHealingPanel::OnSetupBeforeShow()
@@ -113,7 +128,7 @@ void ArmyHealingPanel::ShowOffer(bool isOffered)
     AutoHealOfferButton->Owner().SetActive(isOffered);
     if (!isOffered)
         return;
-    const ShopProduct& product = *SettingsManager::AutoHealSettings().InAppProduct;
+    const ShopProduct& product = AutoHealProduct();
     product.ShowProduct("pre_fight");
     AutoHealProductCost->SetText(product.PriceString());
 }
@@ -150,6 +165,11 @@ Engine::Task<> ArmyHealingPanel::HandleAutoHealBuy()
 {
     if (co_await m_AutoHealService->TryToBuyOffer())
         HealAll();
+}
+
+void ArmyHealingPanel::HandleAutoHealFail(const GameProductEventArgs& failure)
+{
+    TellOfPurchaseFailure(*m_Screens->GetScreenHolder(), failure);
 }
 
 void ArmyHealingPanel::HealAll()

@@ -24,7 +24,9 @@ class IArmyAutoHeal;
 class IGameSessionService;
 class IPlayerArmy;
 class IPlayerVardun;
+class IScreenHolderLocator;
 class UnitHealingTimer;
+struct GameProductEventArgs;
 struct HealthTimerUpdateParams;
 
 /// How long the hero's army still needs to mend, and the ways not to wait: gold, a video, auto-heal, or a fight as it
@@ -60,6 +62,7 @@ private:
     double SecondsToHeal() const;
     bool HealingLowerThan(int seconds) const { return latestHealedUnit && SecondsToHeal() < seconds; }
     void HealAll();
+    void HandleAutoHealFail(const GameProductEventArgs& failure);
 
     Engine::Ref<Engine::Button> FightButton;
     Engine::Ref<Engine::Button> FightAnywayButton;
@@ -81,6 +84,7 @@ private:
     IAdEventRequest* m_AdRequestorService = nullptr;
     IArmyAutoHeal* m_AutoHealService = nullptr;
     Orlamet::ITimeService* m_TimeService = nullptr;
+    IScreenHolderLocator* m_Screens = nullptr;
     std::shared_ptr<UnitHealingTimer> latestHealedUnit; // of the stack that will be whole last
 
     BOOST_DESCRIBE_CLASS(ArmyHealingPanel, (Orlamet::ScreenWidget), (FulleHealedFill), (),

@@ -85,12 +85,8 @@ Engine::Task<bool> ShopSpecialOfferCommand::DoBuyOffer(SpecialOfferPopup& popup,
 
 Engine::Task<bool> ShopSpecialOfferCommand::TryToPurchase(const ShopProduct& product)
 {
-    const Engine::StoreProduct* info = m_Purchaser->GetProductInfo(product.ProductId());
-    if (!info || !info->IsAvailable)
-    {
-        product.PurchaseFailed("Product not Available");
+    if (!product.CheckOnSale(*m_Purchaser))
         co_return false;
-    }
     OfferCommandLog().Debug("Waiting for purchase ", product.ProductName());
     const bool isSold = co_await m_Purchaser->BuyProductAsync(product);
     OfferCommandLog().Debug(Engine::Format("Purchase {0} finished result={1}", product.ProductName(), isSold));

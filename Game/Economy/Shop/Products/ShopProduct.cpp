@@ -41,14 +41,19 @@ Engine::ProductDefinition ShopProduct::Definition() const
 
 bool ShopProduct::TryToPurchase(IPurchaser& purchaser) const
 {
-    const Engine::StoreProduct* product = purchaser.GetProductInfo(ProductId());
-    if (!product || !product->IsAvailable)
-    {
-        PurchaseFailed("Product not Available");
+    if (!CheckOnSale(purchaser))
         return false;
-    }
     purchaser.BuyProduct(*this);
     return true;
+}
+
+bool ShopProduct::CheckOnSale(const IPurchaser& purchaser) const
+{
+    const Engine::StoreProduct* product = purchaser.GetProductInfo(ProductId());
+    if (product && product->IsAvailable)
+        return true;
+    PurchaseFailed("Product not Available");
+    return false;
 }
 
 void ShopProduct::Init(const IPurchaser& purchaser) const

@@ -38,6 +38,9 @@ public:
     /// True when the purchaser has been asked. What comes of it is told by `OnProductBought` or `OnProductBuyFailed`.
     bool TryToPurchase(IPurchaser& purchaser) const;
 
+    /// Whether the purchaser has it to sell. If not, `OnProductBuyFailed` tells.
+    bool CheckOnSale(const IPurchaser& purchaser) const;
+
     /// Asks the store.
     void Init(const IPurchaser& purchaser) const;
     virtual void SetNotAvaliable() const;

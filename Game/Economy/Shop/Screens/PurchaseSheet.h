@@ -2,6 +2,7 @@
 
 #include "Engine/Platform/Store.h"
 #include "Engine/Tasks/TaskSource.h"
+#include "Engine/UI/Button.h"
 #include "Engine/UI/Label.h"
 #include "Packages/Screens/Overlay.h"
 
@@ -24,9 +25,12 @@ private:
     Engine::Ref<Engine::Label> m_Product;
     Engine::Ref<Engine::Label> m_Price;
     Engine::Ref<Engine::Label> m_Purse;
+    Engine::Ref<Engine::Label> m_Note;
+    Engine::Ref<Engine::Button> m_Buy;
     Engine::TaskSource<bool> m_Answer;
 
-    BOOST_DESCRIBE_CLASS(PurchaseSheet, (Orlamet::Overlay), (Buy, Cancel), (), (m_Product, m_Price, m_Purse))
+    BOOST_DESCRIBE_CLASS(PurchaseSheet, (Orlamet::Overlay), (Buy, Cancel), (),
+                         (m_Product, m_Price, m_Purse, m_Note, m_Buy))
 };
 
 }

@@ -7,13 +7,12 @@
 #include "Engine/UI/ScrollArea.h"
 #include "Game/Core/ChannelId.h"
 #include "Game/Core/Currencies/GameCurrency.h"
-#include "Game/Core/Screens/GenericVardunPopup.h"
 #include "Game/Economy/Offers/Screens/SpecialOfferPanels.h"
 #include "Game/Economy/Rewards/Gifts/OfferWallRewardService.h"
 #include "Game/Economy/Rewards/Gifts/VideoRewardsManager.h"
 #include "Game/Economy/Rewards/IVardunRewardService.h"
 #include "Game/Economy/Shop/Screens/EventShopPanel.h"
-#include "Game/Economy/Shop/ShopTerms.h"
+#include "Game/Economy/Shop/Screens/PurchaseFailure.h"
 #include "Game/Economy/Shop/Store/IPurchaser.h"
 #include "Game/Economy/Shop/Widgets/CardPurchaseSlot.h"
 #include "Game/Economy/Shop/Widgets/OfferwallRewardPrefab.h"
@@ -283,10 +282,7 @@ void ShopScreen::OnChestBought(const InGameChestProduct& product)
 void ShopScreen::OnIInAppFail(const GameProductEventArgs& failure)
 {
     OnInAppProductFail(dynamic_cast<const ShopProduct&>(*failure.Product));
-    if (failure.Message != "User_Canceled")
-        m_ScreenHolder->Show(GenericVardunPopup::ID, {.Type = Orlamet::GenericPopupType::Ok,
-                                                      .Caption = LocalizedTerms::Shop::Failed_caption,
-                                                      .Description = LocalizedTerms::Shop::Failed});
+    TellOfPurchaseFailure(*m_ScreenHolder, failure);
 }
 
 void ShopScreen::ProductBuyFail(const GameProductEventArgs& failure)
