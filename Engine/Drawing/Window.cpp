@@ -61,11 +61,10 @@ SDL_Window* MakeWindow(const std::string& title, int width, int height)
                             SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
 }
 
-/// What is destroyed later, static objects for instance, must not call a driver that has already said goodbye.
-void EndDevice()
+/// What is destroyed later, static objects for instance, must not call a driver that has already said goodbye. The
+/// window goes with the process: to close it would take for ever when the display has gone.
+void ForgetDevice()
 {
-    SDL_GL_DeleteContext(g_Device.Context);
-    SDL_DestroyWindow(g_Device.Window);
     g_Device = {};
 }
 
@@ -92,7 +91,7 @@ void MakeDevice(const Window::Options& options)
         SDL_SetError("%s", reason.c_str());
         Fail();
     }
-    std::atexit(EndDevice);
+    std::atexit(ForgetDevice);
 }
 
 }
