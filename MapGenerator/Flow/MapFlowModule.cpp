@@ -1,7 +1,9 @@
 #include "MapGenerator/Flow/MapFlowModule.h"
 
 #include "Engine/Tasks/Waits.h"
+#include "Engine/Text/Format.h"
 #include "Engine/Types/Describe.h"
+#include "Game/Map/Dungeons/MapPromotionSettings.h"
 #include "MapGenerator/Flow/AdventureSetup.h"
 #include "MapGenerator/Flow/MapFlow.h"
 #include "MapGenerator/Locations/RegionsSetup.h"
@@ -33,6 +35,8 @@ void CheckPlan(const FlowRegion& region, const AdventureSetup& setup)
         setup.Refuse(region.Id, "a camp or a progress gate locks the story path; a camp or another gate a side region");
     if ((plan.Lock == SpotKind::PromotionGate) != (plan.Promotion != nullptr))
         setup.Refuse(region.Id, "a promotion gate and a Promotion go together");
+    if (plan.Promotion && setup.ExportScene != Engine::Format("Map_{0}", plan.Promotion->MapID))
+        setup.Refuse(region.Id, Engine::Format("its Promotion lies on map {0}", plan.Promotion->MapID));
     if (plan.Wall && plan.Wall->Walkable)
         setup.Refuse(region.Id, "its Wall must not be walkable");
     if (plan.Ground && !plan.Ground->Walkable)

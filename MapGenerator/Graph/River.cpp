@@ -2,7 +2,7 @@
 
 #include <glm/geometric.hpp>
 
-#include "MapGenerator/Pipeline/Reports.h"
+#include "Packages/Logging/LoggingConfiguration.h"
 
 namespace Generator
 {
@@ -51,7 +51,7 @@ River::Ending River::Flow(MapNodeHalfEdge& startEdge)
     {
         if (m_Steps++ >= MostRiverSteps)
         {
-            Log().Warn("Unable to find route for river. Maximum number of checks reached");
+            Orlamet::LogOf<River>().Warn("Unable to find route for river. Maximum number of checks reached");
             return Ending::GaveUp;
         }
         if (Holds(*edge))

@@ -3,6 +3,8 @@
 #include "Engine/Content/Content.h"
 #include "Engine/Objects/Frames.h"
 #include "Engine/Objects/Scenes.h"
+#include "Engine/Text/Format.h"
+#include "MapGenerator/Pipeline/MapGenerator.h"
 #include "MapGenerator/Pipeline/MapModulesData.h"
 #include "MapGenerator/Preview/MapGeneratorPreview.h"
 #include "MapGenerator/Terrain/TerrainGenerator.h"
@@ -36,6 +38,10 @@ std::optional<int> StepIn(std::string_view kind)
 Engine::Pixels GraphPreview(std::string_view kind, const MapModulesSetup& setup)
 {
     MapGeneratorPreview& preview = *OpenScene("MapPreview").GetBelow<MapGeneratorPreview>();
+    const std::optional<int> step = StepIn(kind);
+    const auto steps = static_cast<int>(preview.Generator->MapGeneratorModules.size());
+    if (step && (*step < 0 || *step >= steps))
+        throw std::invalid_argument(Engine::Format("The steps go from 0 to {0}", steps - 1));
     preview.generationSetup = &setup;
     RunToEnd(preview.AsyncBuild());
     if (kind == "heights")
@@ -47,7 +53,7 @@ Engine::Pixels GraphPreview(std::string_view kind, const MapModulesSetup& setup)
     }
     if (kind == "story")
         RunToEnd(preview.RebuildStoryPath());
-    if (const std::optional<int> step = StepIn(kind))
+    if (step)
         RunToEnd(preview.RebuildFromModule(*step));
     if (kind != "cells")
         return preview.meshRenderer->Material->mainTexture;

@@ -1,3 +1,4 @@
+#include "Game/Map/Dungeons/MapPromotionSettings.h"
 #include "Game/Map/Settings/PickableItemTypes.h"
 #include "MapGenerator/Flow/AdventureSetup.h"
 #include "MapGenerator/Passes/MapBalance.h"
@@ -108,10 +109,18 @@ TEST_F(GeneratedMap, FailsItsCheckWhenItIsSpoilt)
 
 TEST_F(GeneratedMap, NeedsASoundSetup)
 {
+    const auto* elsewhere =
+        Engine::Content::Load<Vardun::MapPromotionSettings>("Settings/MapPromotionsSettings/LongButts");
     const std::pair<std::function<void(AdventureSetup&)>, const char*> cases[] = {
         {[](AdventureSetup& plan) { plan.Regions.resize(1); }, "two regions or more"},
         {[](AdventureSetup& plan) { plan.Regions[0].IsSide = true; }, "region 1 of Map_101"},
         {[](AdventureSetup& plan) { plan.Regions[1].Lock = SpotKind::Barrier; }, "region 2 of Map_101"},
+        {[&](AdventureSetup& plan) {
+             plan.Regions[1].IsSide = true;
+             plan.Regions[1].Lock = SpotKind::PromotionGate;
+             plan.Regions[1].Promotion = elsewhere;
+         },
+         "region 2 of Map_101: its Promotion lies on map 2"},
         {[](AdventureSetup& plan) { plan.Regions[2].Area = 100'000; }, "region 3 of Map_101: there is no room"},
         {[](AdventureSetup& plan) { plan.Regions[0].Buildings.assign(40, SpotKind::Mine); }, "no room for a Mine"},
         {[](AdventureSetup& plan) { plan.Land.Wilds.clear(); }, "Wilds"},

@@ -5,6 +5,7 @@
 #include "MapGenerator/Terrain/MeshGenerator.h"
 #include "MapGenerator/Terrain/TerrainGenerator.h"
 #include "MapGenerator/Terrain/ThreadedDataRequester.h"
+#include "MapGenerator/Tool/Previews.h"
 #include "Tests/MapGenerator/GeneratorTest.h"
 
 using namespace Generator;
@@ -40,6 +41,12 @@ TEST_F(GeneratorPreview, DrawsCellsByTheirTerrainAndTheEndsOfTheStory)
     const MeshData mesh = MapMeshGenerator::GenerateMesh(graph, 10);
     EXPECT_THAT(mesh.vertices, SizeIs(graph.edges.size() + 4));
     EXPECT_THAT(mesh.indices, SizeIs(graph.edges.size() * 3));
+}
+
+TEST_F(GeneratorPreview, RefusesAStepThatDoesNotExist)
+{
+    for (const char* step : {"99", "-1"})
+        EXPECT_THROW(PreviewOf(step, SetupNamed("Map_101")), std::invalid_argument) << step;
 }
 
 TEST_F(GeneratorPreview, AChunkHasFewerTrianglesAtEachLevelAndNoGaps)
