@@ -17,6 +17,7 @@ TEST(DateTime, KeepsTheCalendar)
     EXPECT_EQ(leapDay.Millisecond(), 250);
     EXPECT_EQ(leapDay.DayOfWeek(), DayOfWeek::Thursday);
     EXPECT_EQ(leapDay.DayOfYear(), 60);
+    EXPECT_EQ(leapDay.AddMilliseconds(-250.5), DateTime(2024, 2, 29, 13, 5, 7) - TimeSpan(5000));
     EXPECT_EQ(DateTime(2024, 1, 31).AddMonths(1), DateTime(2024, 2, 29));
     EXPECT_EQ(DateTime(2024, 2, 29).AddYears(1), DateTime(2025, 2, 28));
     EXPECT_EQ(DateTime(2024, 1, 31).AddMonths(-2), DateTime(2023, 11, 30));
