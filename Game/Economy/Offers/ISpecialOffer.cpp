@@ -35,32 +35,4 @@ void ChooseAgain(ISpecialOffer& offer, const IGameProduct& product)
         several->ChoseProduct(product);
 }
 
-void DropExpired(OfferList& offers, Engine::DateTime now)
-{
-    for (ISpecialOffer* offer : offers)
-        offer->Update(now);
-    std::erase_if(offers, std::mem_fn(&ISpecialOffer::Expired));
-}
-
-std::vector<SpecialOfferData> Flatten(const OfferList& offers)
-{
-    std::vector<SpecialOfferData> records;
-    std::ranges::transform(offers, std::back_inserter(records), &ISpecialOffer::ToFLatData);
-    return records;
-}
-
-OfferList Restore(const std::vector<SpecialOfferData>& saved, const OfferList& known, Engine::DateTime now)
-{
-    OfferList running;
-    for (const SpecialOfferData& record : saved)
-        if (ISpecialOffer* offer = FindOffer(known, record.ProductId))
-        {
-            offer->Load(record);
-            offer->Update(now);
-            if (offer->RemainingTime() > Engine::TimeSpan())
-                running.push_back(offer);
-        }
-    return running;
-}
-
 }

@@ -92,6 +92,10 @@ class IPurchaseTierSpecialOffer : public virtual ISpecialOffer
 
 using OfferList = std::vector<ISpecialOffer*>;
 
+/// A date that lies ahead by no more than this is believed: the clock was set back, as after a flight. Beyond it, it
+/// comes from a clock that was ahead.
+inline constexpr Engine::TimeSpan LongestFlight(12 * Engine::TimeSpan::TicksPerHour);
+
 /// The first with this id, or none.
 ISpecialOffer* FindOffer(const OfferList& offers, std::string_view id);
 OfferList NotShownAmong(OfferList offers);
@@ -100,11 +104,5 @@ std::vector<const IGameProduct*> ProductsOf(const ISpecialOffer& offer);
 /// The store may take its time, and the player may tap another product meanwhile: this makes the one that was paid for
 /// the offer's product again.
 void ChooseAgain(ISpecialOffer& offer, const IGameProduct& product);
-
-/// Brings all up to date, and drops those that are over.
-void DropExpired(OfferList& offers, Engine::DateTime now);
-std::vector<SpecialOfferData> Flatten(const OfferList& offers);
-/// The saved offers that are still known and still run, with their saved state.
-OfferList Restore(const std::vector<SpecialOfferData>& saved, const OfferList& known, Engine::DateTime now);
 
 }

@@ -41,9 +41,9 @@ void SpecialOffer::Start(Engine::DateTime startedAt)
 
 void SpecialOffer::Update(Engine::DateTime now)
 {
-    if (now < StartedIn)
-        Started = false;
-    m_RemainingTime = Started ? OfferTime - (now - StartedIn) : Engine::TimeSpan::FromSeconds(-1);
+    const bool isBelieved = Started && StartedIn - now <= LongestFlight;
+    m_RemainingTime =
+        isBelieved ? OfferTime - std::max(now - StartedIn, Engine::TimeSpan()) : Engine::TimeSpan::FromSeconds(-1);
 }
 
 void SpecialOffer::Load(const SpecialOfferData& data)

@@ -31,7 +31,7 @@ public:
     Engine::TimeSpan RemainingTime() const final { return m_RemainingTime; }
 
     void Start(Engine::DateTime startedAt) override;
-    /// One whose start lies in the future, because the clock was set back, ends.
+    /// Before its start it has its whole time.
     void Update(Engine::DateTime now) final;
     void Show() override { Showed = true; }
     void Load(const SpecialOfferData& data) override;

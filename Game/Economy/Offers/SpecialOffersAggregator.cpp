@@ -7,7 +7,6 @@
 namespace Vardun
 {
 
-ENGINE_TYPE(SpecialOffersData);
 ENGINE_TYPE(SpecialOffersAggregateData);
 
 SpecialOffersAggregator::SpecialOffersAggregator(const std::vector<const ISpecialOffersSetting*>& settings)
@@ -18,7 +17,16 @@ SpecialOffersAggregator::SpecialOffersAggregator(const std::vector<const ISpecia
 
 void SpecialOffersAggregator::AddOfferSystem(const ISpecialOffersSetting& settings, Engine::DateTime lastOfferAdded)
 {
-    m_OfferSystems.push_back({{lastOfferAdded}, &settings});
+    m_OfferSystems.push_back({{lastOfferAdded}, &settings, {}});
+}
+
+Engine::DateTime SpecialOfferSystem::LastAddedBy(Engine::DateTime now) const
+{
+    const Engine::DateTime latest = std::max(now, Settings->GetFirstOfferAdded(now));
+    if (LastOfferAdded - latest <= LongestFlight)
+        return LastOfferAdded;
+    const bool hasOneBefore = OfferAddedBefore > Engine::DateTime() && OfferAddedBefore <= latest;
+    return hasOneBefore ? OfferAddedBefore : latest;
 }
 
 void SpecialOffersAggregator::Initialize(IVardunGameContext& context)
@@ -31,25 +39,21 @@ void SpecialOffersAggregator::OnUpdate()
 {
     UpdateOfferTimes();
     const Engine::DateTime now = m_TimeService->Now();
+    m_Offers.TakeUp(now);
     for (SpecialOfferSystem& system : m_OfferSystems)
-    {
-        // A clock that was ahead then keeps no offer away now.
-        system.LastOfferAdded =
-            std::min(system.LastOfferAdded, std::max(now, system.Settings->GetFirstOfferAdded(now)));
-        if (system.Settings->ShouldAddOffer(now, system, m_ActiveOffers))
+        if (system.Settings->ShouldAddOffer(now, {system.LastAddedBy(now)}, GetActive()))
             AddNewOffer(system);
-    }
 }
 
 void SpecialOffersAggregator::UpdateOfferTimes()
 {
-    if (!m_ActiveOffers.empty())
-        DropExpired(m_ActiveOffers, m_TimeService->Now());
+    if (!GetActive().empty())
+        m_Offers.Update(m_TimeService->Now());
 }
 
 void SpecialOffersAggregator::AddNewOffer(SpecialOfferSystem& system)
 {
-    if (ISpecialOffer* offer = system.Settings->GetNewOffer(m_ActiveOffers))
+    if (ISpecialOffer* offer = system.Settings->GetNewOffer(GetActive()))
         AddOffer(*offer, system);
 }
 
@@ -57,9 +61,9 @@ void SpecialOffersAggregator::AddOffer(ISpecialOffer& offer, SpecialOfferSystem&
 {
     const Engine::DateTime now = m_TimeService->Now();
     system.Settings->StartOffer(offer, now);
+    system.OfferAddedBefore = system.LastAddedBy(now);
     LastOfferAdded = system.LastOfferAdded = now;
-    m_ActiveOffers.push_back(&offer);
-    offer.Update(now);
+    m_Offers.Add(offer, now);
     OnOfferAdded(offer);
     Save();
 }
@@ -73,34 +77,40 @@ void SpecialOffersAggregator::OfferBought(ISpecialOffer& offer)
         if (!several->AllBought())
             return;
     }
-    const auto active = std::ranges::find(m_ActiveOffers, offer.Id(), &ISpecialOffer::Id);
-    if (active != m_ActiveOffers.end())
-        m_ActiveOffers.erase(active);
+    m_Offers.Remove(offer);
 }
 
 std::optional<SpecialOffersAggregateData> SpecialOffersAggregator::OnSave()
 {
-    SpecialOffersAggregateData data{{Flatten(m_ActiveOffers), LastOfferAdded}, {}};
+    SpecialOffersAggregateData data{m_Offers.Save(LastOfferAdded), {}, {}};
     for (const SpecialOfferSystem& system : m_OfferSystems)
+    {
         data.LastOfferAddedBySystem.push_back(system.LastOfferAdded);
+        data.OfferAddedBeforeBySystem.push_back(system.OfferAddedBefore);
+    }
     return data;
 }
 
 void SpecialOffersAggregator::OnLoadSuccessful(SpecialOffersAggregateData data)
 {
-    m_ActiveOffers = Restore(data.ActiveOffers, GetLoadedOffers(data.ActiveOffers), m_TimeService->Now());
+    m_Offers.Load(data, GetLoadedOffers(data), m_TimeService->Now());
     LastOfferAdded = data.LastOfferShow;
     if (data.LastOfferAddedBySystem.empty())
         return;
     data.LastOfferAddedBySystem.resize(m_OfferSystems.size(), data.LastOfferShow);
+    data.OfferAddedBeforeBySystem.resize(m_OfferSystems.size());
     for (std::size_t i = 0; i < m_OfferSystems.size(); i++)
+    {
         m_OfferSystems[i].LastOfferAdded = data.LastOfferAddedBySystem[i];
+        m_OfferSystems[i].OfferAddedBefore = data.OfferAddedBeforeBySystem[i];
+    }
 }
 
-OfferList SpecialOffersAggregator::GetLoadedOffers(const std::vector<SpecialOfferData>& saved) const
+OfferList SpecialOffersAggregator::GetLoadedOffers(const SpecialOffersData& saved) const
 {
     std::vector<std::string> ids;
-    std::ranges::transform(saved, std::back_inserter(ids), &SpecialOfferData::ProductId);
+    for (const auto* records : {&saved.ActiveOffers, &saved.RestingOffers})
+        std::ranges::transform(*records, std::back_inserter(ids), &SpecialOfferData::ProductId);
     OfferList offers;
     for (const SpecialOfferSystem& system : m_OfferSystems)
         std::ranges::copy(system.Settings->GetOffers(ids), std::back_inserter(offers));

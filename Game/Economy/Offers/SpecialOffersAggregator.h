@@ -3,6 +3,7 @@
 #include "Game/Core/IVardunGameContext.h"
 #include "Game/Economy/Offers/ISpecialOffersAggregator.h"
 #include "Game/Economy/Offers/ISpecialOffersSetting.h"
+#include "Game/Economy/Offers/RunningOffers.h"
 #include "Packages/Persistence/PersistentObjectBase.h"
 
 namespace Orlamet
@@ -13,26 +14,22 @@ class ITimeService;
 namespace Vardun
 {
 
-/// The running offers as they are saved.
-struct SpecialOffersData
-{
-    std::vector<SpecialOfferData> ActiveOffers;
-    Orlamet::SerializableDateTime LastOfferShow; // when the last one was added
-
-    BOOST_DESCRIBE_CLASS(SpecialOffersData, (), (ActiveOffers, LastOfferShow), (), ())
-};
-
 struct SpecialOffersAggregateData : SpecialOffersData
 {
     std::vector<Orlamet::SerializableDateTime> LastOfferAddedBySystem;
+    std::vector<Orlamet::SerializableDateTime> OfferAddedBeforeBySystem;
 
-    BOOST_DESCRIBE_CLASS(SpecialOffersAggregateData, (SpecialOffersData), (LastOfferAddedBySystem), (), ())
+    BOOST_DESCRIBE_CLASS(SpecialOffersAggregateData, (SpecialOffersData),
+                         (LastOfferAddedBySystem, OfferAddedBeforeBySystem), (), ())
 };
 
 /// A kind of offers, and when it last added one.
 struct SpecialOfferSystem : SpecialOfferConditionInput
 {
     const ISpecialOffersSetting* Settings = nullptr;
+    Engine::DateTime OfferAddedBefore; // the one before, for when the last was added by a clock that was ahead
+
+    Engine::DateTime LastAddedBy(Engine::DateTime now) const;
 };
 
 /// The scheduler of offers. Each update ends those whose time is up, and lets every kind in turn add one.
@@ -51,8 +48,8 @@ public:
     void OnUpdate() override;
 
     void OfferBought(ISpecialOffer& offer) override;
-    const OfferList& GetActive() const override { return m_ActiveOffers; }
-    OfferList GetNotShown() const override { return NotShownAmong(m_ActiveOffers); }
+    const OfferList& GetActive() const override { return m_Offers.Active(); }
+    OfferList GetNotShown() const override { return NotShownAmong(GetActive()); }
     void Show(ISpecialOffer& offer) override { offer.Show(); }
     void AddOfferSystem(const ISpecialOffersSetting& settings, Engine::DateTime lastOfferAdded = {}) final;
     /// In the order in which they are asked.
@@ -72,10 +69,10 @@ protected:
     std::vector<SpecialOfferSystem> m_OfferSystems;
 
 private:
-    OfferList GetLoadedOffers(const std::vector<SpecialOfferData>& saved) const;
+    OfferList GetLoadedOffers(const SpecialOffersData& saved) const;
 
     Engine::DateTime LastOfferAdded;
-    OfferList m_ActiveOffers;
+    RunningOffers m_Offers;
 };
 
 }

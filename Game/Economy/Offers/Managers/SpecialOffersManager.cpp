@@ -51,13 +51,14 @@ void SpecialOffersManager::OnUpdate()
 const OfferList& SpecialOffersManager::GetActive()
 {
     RefreshActiveOffers();
-    return activeOffers;
+    return m_Offers.Active();
 }
 
 void SpecialOffersManager::RefreshActiveOffers()
 {
     const Engine::DateTime now = Engine::DateTime::Now();
-    DropExpired(activeOffers, now);
+    m_Offers.Update(now);
+    m_Offers.TakeUp(now);
     if (now - LastOfferShow >= TimedOfferInterval)
         AddOffer(GetNewOffer());
 }
@@ -68,20 +69,13 @@ void SpecialOffersManager::AddOffer(ISpecialOffer* offer)
         return;
     LastOfferShow = Engine::DateTime::Now();
     offer->Start(LastOfferShow);
-    activeOffers.push_back(offer);
-    offer->Update(LastOfferShow);
+    m_Offers.Add(*offer, LastOfferShow);
     OnOfferAdded(*offer);
-}
-
-void SpecialOffersManager::OfferBought(ISpecialOffer& offer)
-{
-    if (const auto active = std::ranges::find(activeOffers, &offer); active != activeOffers.end())
-        activeOffers.erase(active);
 }
 
 void SpecialOffersManager::OnLoadSuccessful(SpecialOffersData data)
 {
-    activeOffers = Restore(data.ActiveOffers, AllOffers(), Engine::DateTime::Now());
+    m_Offers.Load(data, AllOffers(), Engine::DateTime::Now());
     LastOfferShow = data.LastOfferShow;
 }
 

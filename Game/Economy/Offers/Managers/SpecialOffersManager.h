@@ -48,7 +48,7 @@ public:
     void OnStart() override { Load(); }
     void OnUpdate() override;
 
-    void OfferBought(ISpecialOffer& offer) override;
+    void OfferBought(ISpecialOffer& offer) override { m_Offers.Remove(offer); }
     const OfferList& GetActive() override;
     OfferList GetNotShown() override { return NotShownAmong(GetActive()); }
     void Show(ISpecialOffer& offer) override { offer.Show(); }
@@ -56,7 +56,7 @@ public:
     std::string Key() const override { return PersistentDataKey; }
     void OnLoadSuccessful(SpecialOffersData data) override;
     void OnLoadUnSuccessful() override { LastOfferShow = Engine::DateTime::Now(); }
-    std::optional<SpecialOffersData> OnSave() override { return {{Flatten(activeOffers), LastOfferShow}}; }
+    std::optional<SpecialOffersData> OnSave() override { return m_Offers.Save(LastOfferShow); }
 
 protected:
     Orlamet::IGameContext& GameContext() final { return *m_Context; }
@@ -73,7 +73,7 @@ private:
 
     IVardunGameContext* m_Context = nullptr;
     Engine::DateTime LastOfferShow; // when the last one was added
-    OfferList activeOffers;
+    RunningOffers m_Offers;
     int nextUpdate = 1; // seconds of game time
 
     BOOST_DESCRIBE_CLASS(SpecialOffersManager, (Orlamet::PersistentMonoBase), (TimedOfferInterval, PersistentDataKey),

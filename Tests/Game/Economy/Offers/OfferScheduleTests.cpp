@@ -32,7 +32,7 @@ void LeaveDungeon(DungeonClass dungeonClass)
     Messages::Publish(ChannelId::Dungeons::DUNGEON_ENTRY_LEFT, 1, dungeonClass);
 }
 
-TEST(SpecialOffer, RunsUntilTheMomentOfItsEndOrUntilTheClockIsSetBack)
+TEST(SpecialOffer, RunsUntilTheMomentOfItsEndAlsoAfterAFlightWest)
 {
     const DateTime start(2027, 3, 9, 9);
     SpecialOffer offer;
@@ -43,10 +43,10 @@ TEST(SpecialOffer, RunsUntilTheMomentOfItsEndOrUntilTheClockIsSetBack)
     offer.Update(start.AddDays(3) + TimeSpan(1));
     EXPECT_TRUE(offer.Expired());
 
-    offer.Start(start);
-    offer.Update(start.AddHours(-1));
-    offer.Update(start.AddHours(1));
-    EXPECT_TRUE(offer.Expired());
+    offer.Update(start.AddHours(-5));
+    EXPECT_EQ(offer.RemainingTime(), TimeSpan::FromDays(3));
+    offer.Update(start.AddDays(-1));
+    EXPECT_TRUE(offer.Expired()) << "it began by a clock that was ahead";
 }
 
 TEST(SpecialOffer, SixtyDaysBringEveryKindAndTakeItAway)
@@ -169,20 +169,25 @@ TEST_F(OffersTest, TheCyclePassesOverKeysAfterTheLastDungeon)
     EXPECT_THAT(round(5), ElementsAre("supplies_1", "supplies_2", "supplies_3", "supplies_4", "supplies_5"));
 }
 
-TEST_F(OffersTest, AClockThatWasAheadKeepsNoneAway)
+TEST_F(OffersTest, AWrongClockTakesNoneAwayAndKeepsNoneAway)
 {
     Screens().Show(ShopScreen::ID);
     Game.Pass(0.5);
     Playing::ReachArena(5);
-    const DateTime right = DateTime::Now();
-    Game.SetClock(right.AddYears(20));
-    Schedule();
-    EXPECT_THAT(Running(), Contains("supplies_1"));
-    Game.SetClock(right);
-    Schedule();
-    EXPECT_THAT(Running(), IsEmpty());
     PassDays(10.1);
-    EXPECT_THAT(Running(), Contains("supplies_2"));
+    const std::vector<std::string> running = Running();
+    ASSERT_THAT(running, Contains("supplies_1"));
+    const DateTime right = DateTime::Now();
+    for (const DateTime wrong : {right.AddYears(20), right.AddDays(-8), right.AddDays(1)})
+    {
+        Game.SetClock(wrong);
+        Schedule();
+        Game.SetClock(right);
+        Schedule();
+        EXPECT_THAT(Running(), testing::UnorderedElementsAreArray(running)) << wrong.Text();
+    }
+    PassDays(10);
+    EXPECT_THAT(Running(), Contains("supplies_3")) << "the second came by the wrong clock";
 }
 
 TEST_F(OffersTest, ARecordOfAnotherVersionGivesWhatStillFits)
