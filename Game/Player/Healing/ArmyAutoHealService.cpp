@@ -5,6 +5,8 @@
 #include "Game/Economy/Shop/Products/ShopProduct.h"
 #include "Game/Economy/Shop/Store/IPurchaser.h"
 #include "Game/Player/Healing/AutoHealSettings.h"
+#include "Game/Player/Settings/IGameSessionService.h"
+#include "Packages/Services/Require.h"
 #include "Packages/Timers/ITimeService.h"
 
 ENGINE_TYPE(Vardun::AutoHealData);
@@ -15,14 +17,11 @@ namespace Vardun
 void ArmyAutoHealService::Initialize(Orlamet::IGameContext& context)
 {
     Orlamet::ILocator& services = context.ServiceLocator();
-    auto* persistence = services.Get<Orlamet::IPersistenceManager>();
-    services.Get(m_Time);
-    services.Get(m_Purchaser);
-    Orlamet::Guard::ThrowIfNull(persistence);
-    Orlamet::Guard::ThrowIfNull(m_Time);
-    Orlamet::Guard::ThrowIfNull(m_Purchaser);
+    Orlamet::IPersistenceManager* persistence = nullptr;
+    Orlamet::Require(services, persistence, m_Time, m_Purchaser, m_Sessions);
     m_Storage->RegisterToManager(*persistence);
     m_Storage->Load();
+    m_Began = m_Time->Now();
 
     m_Settings = &SettingsManager::AutoHealSettings();
     m_ShowConditions = m_Settings->ProductShowConditions.GetInstance();
@@ -39,12 +38,24 @@ void ArmyAutoHealService::DeInitialize()
 
 Engine::TimeSpan ArmyAutoHealService::GetAutoHealTimeRemaining()
 {
-    const AutoHealData data = m_Storage->TryLoadData().value_or(AutoHealData());
+    AutoHealData data = m_Storage->TryLoadData().value_or(AutoHealData());
     if (!data.Active)
         return {};
     const Engine::TimeSpan period = m_Settings->FreeHealPeriod;
-    const Engine::TimeSpan passed = m_Time->Now() - data.ActivationTime;
-    return std::clamp(period - passed, Engine::TimeSpan(), period); // the clock may be wrong now, or have been then
+    const Engine::DateTime now = m_Time->Now();
+    const bool wasBehind = data.KnownTime > data.ActivationTime;
+    if (wasBehind && now >= data.KnownTime) // it is right again
+        m_Storage->SaveData(data = {.Active = true, .ActivationTime = now});
+    else if (wasBehind && now - data.ActivationTime >= period)
+        m_Storage->SaveData(data = {});
+    const bool isBefore = now < data.ActivationTime;
+    if (isBefore && data.SetBack == Engine::DateTime())
+    {
+        data.SetBack = now;
+        m_Storage->SaveData(data);
+    }
+    const Engine::TimeSpan passed = now - (isBefore ? data.SetBack : data.ActivationTime);
+    return std::clamp(period - passed, Engine::TimeSpan(), period);
 }
 
 bool ArmyAutoHealService::ShouldShowOffer(double totalHealingSeconds)
@@ -69,7 +80,8 @@ Engine::Task<bool> ArmyAutoHealService::TryToBuyOffer()
 
 void ArmyAutoHealService::Activate()
 {
-    m_Storage->SaveData({true, m_Time->Now()});
+    const Engine::DateTime known = std::max(m_Began, m_Sessions->Session().LastSessionEnded.Value());
+    m_Storage->SaveData({.Active = true, .ActivationTime = m_Time->Now(), .KnownTime = known});
 }
 
 }

@@ -14,6 +14,7 @@ namespace Vardun
 {
 
 class AutoHealSettings;
+class IGameSessionService;
 class IPurchaser;
 
 /// For those who have bought it, the army is whole again after each battle, for a while.
@@ -33,10 +34,13 @@ struct AutoHealData
 {
     bool Active = false;
     Orlamet::SerializableDateTime ActivationTime;
+    Orlamet::SerializableDateTime KnownTime; // later than that when it was bought by a clock that was behind
+    Orlamet::SerializableDateTime SetBack;   // when a clock was first seen to be before the activation
 
-    BOOST_DESCRIBE_CLASS(AutoHealData, (), (Active, ActivationTime), (), ())
+    BOOST_DESCRIBE_CLASS(AutoHealData, (), (Active, ActivationTime, KnownTime, SetBack), (), ())
 };
 
+/// The period is counted from the purchase. When the clock was wrong then, it begins anew once the clock is right.
 class ArmyAutoHealService final : public IArmyAutoHeal, public Orlamet::IInitializable<Orlamet::IGameContext>
 {
 public:
@@ -60,6 +64,8 @@ private:
     ConditionCollection m_ShowConditions;
     Orlamet::ITimeService* m_Time = nullptr;
     IPurchaser* m_Purchaser = nullptr;
+    const IGameSessionService* m_Sessions = nullptr;
+    Engine::DateTime m_Began; // this sitting
 };
 
 }

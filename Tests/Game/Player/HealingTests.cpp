@@ -184,6 +184,31 @@ TEST_F(HealingTest, IsFreeBeforeTheArenaAndWhileAutoHealLasts)
     EXPECT_EQ(fight(), 0);
 }
 
+TEST_F(HealingTest, AutoHealOfAWrongClockLastsItsWeekOnceTheClockIsRight)
+{
+    BeginInTheArena();
+    const Engine::DateTime right = Engine::DateTime::Now();
+    const auto beginAt = [this](Engine::DateTime clock) {
+        Game.Quit();
+        Game.SetClock(clock);
+        Begin();
+    };
+    const auto isActive = [] { return Playing::Service<IArmyAutoHeal>().IsAutoHealActive(); };
+    for (const Engine::DateTime wrong : {right.AddDays(-30), right.AddYears(9)})
+    {
+        beginAt(wrong);
+        const AutoHealSettings& settings = SettingsManager::AutoHealSettings();
+        settings.LateDelivery->ProcessPurchase(*settings.InAppProduct);
+        EXPECT_TRUE(isActive());
+        beginAt(right);
+        EXPECT_TRUE(isActive()) << wrong.Text();
+        Wait(7 * 86400 - 3600);
+        EXPECT_TRUE(isActive());
+        Wait(3601);
+        EXPECT_FALSE(isActive());
+    }
+}
+
 TEST_F(HealingTest, ThreeHealsADayAreFree)
 {
     Begin({{"Player_Session_Details", R"({"SessionNumber":2147483647,"FreeRefils":-4})"}});
