@@ -14,6 +14,7 @@ namespace Vardun
 {
 
 ENGINE_TYPE(PlayerLeaderboard);
+ENGINE_TYPE(SavedLeagues);
 
 namespace
 {

@@ -4,6 +4,7 @@
 
 #include "Game/Progress/League/PlayerLeaderboardScore.h"
 #include "Packages/Persistence/IPersistentService.h"
+#include "Packages/Persistence/SerializableTime.h"
 
 namespace Vardun
 {
@@ -27,6 +28,8 @@ public:
     int CurrentRank = 0; // the arena that it was made for
     int LastRefreshPlayerScore = 0;
     int NumberOfPlayers = 0;
+    Orlamet::SerializableDateTime Started;
+    bool IsPaid = false; // a clock that was ahead has ended it before its time
 
     static LeaderboardLeague GetLeague(int score);
 
@@ -66,8 +69,16 @@ private:
 
     BOOST_DESCRIBE_CLASS(PlayerLeaderboard, (),
                          (Player, Players, NextLeaguePlayers, PreviousLeaguePlayers, League, CurrentRank,
-                          LastRefreshPlayerScore, NumberOfPlayers),
+                          LastRefreshPlayerScore, NumberOfPlayers, Started, IsPaid),
                          (), ())
+};
+
+/// The league that runs, as it is saved with the last ones before it.
+struct SavedLeagues : PlayerLeaderboard
+{
+    std::vector<PlayerLeaderboard> Resting;
+
+    BOOST_DESCRIBE_CLASS(SavedLeagues, (PlayerLeaderboard), (Resting), (), ())
 };
 
 /// The best first, equal ones as they were.

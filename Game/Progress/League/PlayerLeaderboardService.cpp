@@ -11,6 +11,7 @@
 #include "Packages/Logging/LoggingConfiguration.h"
 #include "Packages/Messages/Messages.h"
 #include "Packages/Services/Require.h"
+#include "Packages/Timers/ITimeService.h"
 #include "Packages/Timers/ITimersManager.h"
 #include "Packages/Utilities/Collections/RandomPicks.h"
 
@@ -29,7 +30,7 @@ constexpr std::string_view OwnRowId = "player.Username";
 void PlayerLeaderboardService::Initialize(IVardunGameContext& context)
 {
     m_Context = &context;
-    Orlamet::Require(context.ServiceLocator(), m_Player, m_BattleProgress, m_Timers);
+    Orlamet::Require(context.ServiceLocator(), m_Player, m_BattleProgress, m_Timers, m_Time);
     m_Player->OnScoreChange.Add(this, &PlayerLeaderboardService::OnScoreChange);
     m_Player->OnUsernameChanged.Add(this, &PlayerLeaderboardService::OnUsernameChanged);
     Messages::Subscribe(ChannelId::ARENA_MOVED, this, &PlayerLeaderboardService::OpenFirstLeague);
@@ -49,6 +50,8 @@ void PlayerLeaderboardService::OnStart()
     RegisterToManagerOf(*m_Context);
     Load();
     TakeTimer(Leaderboard->CurrentRank);
+    if (Leaderboard->Started == Engine::DateTime()) // a new one, or one of an older game
+        Leaderboard->Started = myTimer->Started();
     myTimer->Start();
 }
 
@@ -65,6 +68,7 @@ void PlayerLeaderboardService::OpenFirstLeague()
 void PlayerLeaderboardService::TakeTimer(int rank)
 {
     myTimer = m_Timers->GetOrCreateTimer("Leaderboard_time", PeriodOf(rank));
+    myTimer->OnRemainingTimeUpdate.Add(this, &PlayerLeaderboardService::FollowClock);
     myTimer->OnTimerExpired.Add(this, &PlayerLeaderboardService::EndPeriod);
 }
 
@@ -74,11 +78,48 @@ Engine::TimeSpan PlayerLeaderboardService::PeriodOf(int rank) const
     return periods.at(std::min(static_cast<std::size_t>(std::max(rank, 1) - 1), periods.size() - 1));
 }
 
-void PlayerLeaderboardService::OnLoadSuccessful(PlayerLeaderboard table)
+bool PlayerLeaderboardService::IsOn(const PlayerLeaderboard& league, Engine::DateTime now) const
 {
-    if (IsSound(table) && table.JoinPlayerRow())
+    return league.Started <= now && now - league.Started < PeriodOf(league.CurrentRank);
+}
+
+/// The timer begins anew when the clock is set back, and so ends too early once it is right again.
+void PlayerLeaderboardService::FollowClock()
+{
+    if (!Leaderboard)
+        return;
+    const Engine::DateTime now = m_Time->Now();
+    if (!IsOn(*Leaderboard, now))
     {
-        Leaderboard = std::move(table);
+        const auto right =
+            std::ranges::find_if(m_Resting, [&](const PlayerLeaderboard& league) { return IsOn(league, now); });
+        if (right == m_Resting.end())
+            return; // it ends with the timer
+        std::swap(*Leaderboard, *right);
+        Leaderboard->Player->Username = m_Player->Username();
+        MovePlayer();
+        Save();
+    }
+    const Engine::TimeSpan left = Leaderboard->Started + PeriodOf(Leaderboard->CurrentRank) - now;
+    if (std::abs((myTimer->Expire() - now - left).TotalMinutes()) > 1.0)
+        myTimer->Restart(left);
+}
+
+std::optional<SavedLeagues> PlayerLeaderboardService::OnSave()
+{
+    if (!Leaderboard)
+        return {};
+    return SavedLeagues{*Leaderboard, m_Resting};
+}
+
+void PlayerLeaderboardService::OnLoadSuccessful(SavedLeagues saved)
+{
+    const auto take = [this](PlayerLeaderboard& table) { return IsSound(table) && table.JoinPlayerRow(); };
+    m_Resting = std::move(saved.Resting);
+    std::erase_if(m_Resting, std::not_fn(take));
+    if (take(saved))
+    {
+        Leaderboard = std::move(saved);
         return;
     }
     Orlamet::LogOf<PlayerLeaderboardService>().Warn("The saved league makes no sense; a new one begins");
@@ -111,8 +152,10 @@ void PlayerLeaderboardService::RegenerateLeaderBoard()
     else
         Leaderboard.emplace(own, m_Settings.PlayerCount, glm::vec2(arena.TrophiesFrom, arena.TrophiesTo));
     Leaderboard->CurrentRank = rank;
-    if (myTimer)
-        myTimer->Restart(PeriodOf(rank));
+    if (!myTimer)
+        return;
+    Leaderboard->Started = m_Time->Now();
+    myTimer->Restart(PeriodOf(rank));
 }
 
 std::string PlayerLeaderboardService::GetRandomOpponentName() const
@@ -170,9 +213,14 @@ void PlayerLeaderboardService::EndPeriod()
 {
     const LeaderboardFinishedArgs ended{.PlayerRank = Leaderboard->Player->Rank(),
                                         .LeaderboardRank = Leaderboard->CurrentRank};
+    const bool wasPaid = std::exchange(Leaderboard->IsPaid, true);
+    if (m_Resting.size() == 2)
+        m_Resting.erase(m_Resting.begin());
+    m_Resting.push_back(*std::move(Leaderboard));
     RegenerateLeaderBoard();
     Save();
-    Messages::Publish(ChannelId::Leaderboard::LEADERBOARD_FINISHED, ended);
+    if (!wasPaid)
+        Messages::Publish(ChannelId::Leaderboard::LEADERBOARD_FINISHED, ended);
 }
 
 }

@@ -9,6 +9,7 @@ namespace Orlamet
 {
 class ITimer;
 class ITimersManager;
+class ITimeService;
 }
 
 namespace Vardun
@@ -33,8 +34,9 @@ public:
     virtual void RegenerateLeaderBoard() = 0;
 };
 
-/// Follows the player's trophies and name into the table, lets the rivals keep up, and ends each period.
-class PlayerLeaderboardService final : public Orlamet::PersistentObjectBase<PlayerLeaderboard>,
+/// Follows the player's trophies and name into the table, lets the rivals keep up, and ends each period. A clock that
+/// is set right finds the league of its time as it was.
+class PlayerLeaderboardService final : public Orlamet::PersistentObjectBase<SavedLeagues>,
                                        public IPlayerLeaderBoardService,
                                        public IInitializableContext,
                                        public Orlamet::IStarteable
@@ -52,14 +54,16 @@ public:
     void RegenerateLeaderBoard() override;
 
     std::string Key() const override { return "Player_Leaderboard"; }
-    void OnLoadSuccessful(PlayerLeaderboard table) override;
+    void OnLoadSuccessful(SavedLeagues saved) override;
     void OnLoadUnSuccessful() override { RegenerateLeaderBoard(); }
-    std::optional<PlayerLeaderboard> OnSave() override { return Leaderboard; }
+    std::optional<SavedLeagues> OnSave() override;
 
 private:
     Engine::TimeSpan PeriodOf(int rank) const;
     bool IsSound(const PlayerLeaderboard& table) const;
+    bool IsOn(const PlayerLeaderboard& league, Engine::DateTime now) const;
     void TakeTimer(int rank);
+    void FollowClock();
     void OpenFirstLeague();
     void OnScoreChange(const IntChangeArgs& change);
     void MovePlayer();
@@ -72,8 +76,10 @@ private:
     IPlayerDetails* m_Player = nullptr;
     IBattleProgressService* m_BattleProgress = nullptr;
     Orlamet::ITimersManager* m_Timers = nullptr;
+    Orlamet::ITimeService* m_Time = nullptr;
 
     std::optional<PlayerLeaderboard> Leaderboard;
+    std::vector<PlayerLeaderboard> m_Resting; // the last one, and one that a wrong clock has let begin since
     std::shared_ptr<Orlamet::ITimer> myTimer;
     int ScoreChange = 0; // since the rivals last moved
 };

@@ -6,12 +6,15 @@
 #include "Engine/Random/Random.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/Types/Json.h"
+#include "Game/Core/ChannelId.h"
 #include "Game/Core/Notifications/LocalNotificationService.h"
 #include "Game/Player/Account/IPlayerDetails.h"
+#include "Game/Progress/Arena/ArenaMessages.h"
 #include "Game/Progress/Arena/IBattleProgressService.h"
 #include "Game/Progress/League/LeaderboardBotScoreCalculations.h"
 #include "Game/Progress/League/LeaderboardHelper.h"
 #include "Game/Progress/League/PlayerLeaderboardService.h"
+#include "Packages/Messages/Messages.h"
 #include "Packages/Timers/ITimersManager.h"
 #include "Tests/Driver/Driver.h"
 #include "Tests/Game/Playing.h"
@@ -115,9 +118,10 @@ TEST(League, SurroundsWhoeverIsBeyondTheLastArena)
     game.ArriveHome();
     Playing::ReachArena(12);
     EXPECT_EQ(game.Text("HomeArena/Trophies/Text"), "4500/6000");
-    Playing::Currencies().Score->Add(10'310);
+    Playing::Currencies().Score->Add(35'500);
     game.ArriveHome();
-    EXPECT_EQ(game.Text("HomeArena/Trophies/Text"), "14810");
+    EXPECT_EQ(game.Text("HomeArena/Trophies/Text"), "40000");
+
     auto& service = Playing::Service<IPlayerLeaderBoardService>();
     service.RegenerateLeaderBoard();
     ExpectWhole(*service.LeaderBoard());
@@ -154,10 +158,42 @@ TEST(League, BeginsWithTheFirstArenaAndOutlastsARestart)
     PlayerLeaderboard odd = league()->Clone();
     odd.League = static_cast<LeaderboardLeague>(0);
     odd.Players[7] = nullptr;
-    dynamic_cast<PlayerLeaderboardService&>(Playing::Service<IPlayerLeaderBoardService>()).OnLoadSuccessful(odd);
+    dynamic_cast<PlayerLeaderboardService&>(Playing::Service<IPlayerLeaderBoardService>()).OnLoadSuccessful({odd, {}});
     ExpectWhole(*league());
     EXPECT_EQ(league()->League, Starting);
     EXPECT_EQ(game.Errors(), 0);
+}
+
+TEST(League, AWrongClockEndsNoneAndPaysNoneTwice)
+{
+    Driver game;
+    game.Start();
+    game.ArriveHome();
+    Playing::ReachArena(1);
+    int paid = 0;
+    Orlamet::Messages::Subscribe(ChannelId::Leaderboard::LEADERBOARD_FINISHED,
+                                 [&](const LeaderboardFinishedArgs&) { paid++; });
+    auto& service = Playing::Service<IPlayerLeaderBoardService>();
+    const std::string leader = service.LeaderBoard()->Players.front()->Username;
+    const Engine::DateTime first = Engine::DateTime::Now();
+    struct Case
+    {
+        double Hours;
+        int Paid;
+        bool IsFirst;
+        double Left;
+    };
+    const Case cases[] = {{-200, 0, true, 24},   {1, 0, true, 23}, {30, 1, false, 24}, {2, 1, true, 22},
+                          {90000, 1, false, 24}, {23, 1, true, 1}, {25, 1, false, 24}, {50, 2, false, 24}};
+    for (const Case& c : cases)
+    {
+        SCOPED_TRACE(c.Hours);
+        game.SetClock(first.AddHours(c.Hours));
+        game.Pass(0.3);
+        EXPECT_EQ(paid, c.Paid);
+        EXPECT_EQ(service.LeaderBoard()->Players.front()->Username == leader, c.IsFirst);
+        EXPECT_NEAR(service.LeaderBoardTimer()->TimeRemaining().TotalHours(), c.Left, 0.1);
+    }
 }
 
 TEST(League, ItsEndIsAnnouncedAlsoWhenItBeganInThisSitting)

@@ -2,17 +2,14 @@
 
 #include "Engine/Types/Describe.h"
 #include "Engine/UI/Label.h"
-#include "Game/Core/ChannelId.h"
 #include "Game/Core/IGameStatsTrackingService.h"
 #include "Game/Home/Settings/SettingsPopup.h"
 #include "Game/Player/Account/IPlayerDetails.h"
 #include "Game/Player/Roster/IPlayerVardun.h"
-#include "Game/Progress/Arena/ArenaMessages.h"
 #include "Game/Progress/Arena/IBattleProgressService.h"
 #include "Game/Progress/Arena/Screens/ArenaHeader.h"
 #include "Game/Progress/League/ArenaLeadearboardRewardsConfig.h"
 #include "Game/Progress/League/Screens/TrophyPanels.h"
-#include "Packages/Messages/Messages.h"
 #include "Packages/Screens/IScreenHolder.h"
 #include "Packages/Services/Require.h"
 #include "Packages/Timers/ITimersManager.h"
@@ -24,21 +21,17 @@ namespace Vardun
 
 ENGINE_TYPE(TrophyScreen);
 
-using Orlamet::Messages;
-
 void TrophyScreen::Initialize(IVardunGameContext& context)
 {
     Orlamet::Require(context.ServiceLocator(), m_PlayerLeaderboardService, m_Player, m_playerVardun,
                      m_StatsTrackerService, m_BattleProgressService);
     MostUsedPanel->Initialize(context);
     PlayerLeaderboardRowScript::OnLeaderboardRowClick.Add(this, &TrophyScreen::OnLeaderboardRowScript);
-    Messages::Subscribe(ChannelId::Leaderboard::LEADERBOARD_FINISHED, this, &TrophyScreen::OnLeagueFinished);
 }
 
 void TrophyScreen::DeInitialize()
 {
     PlayerLeaderboardRowScript::OnLeaderboardRowClick.Remove(this, &TrophyScreen::OnLeaderboardRowScript);
-    Messages::Unsubscribe(ChannelId::Leaderboard::LEADERBOARD_FINISHED, this, &TrophyScreen::OnLeagueFinished);
 }
 
 Engine::Task<> TrophyScreen::OnSetupBeforeShow()
@@ -58,6 +51,7 @@ void TrophyScreen::ShowLeague()
     const PlayerLeaderboard* league = m_PlayerLeaderboardService->LeaderBoard();
     if (!league)
         return;
+    m_LeagueStarted = league->Started;
     m_LeagueName->SetTerm("League/" + std::string(Engine::EnumName(league->League)));
     SetupScrollerRewards(*InfinityScroller, LeaderboardRewards->GetRewards(league->CurrentRank));
     InfinityScroller->Setup(static_cast<int>(league->Players.size()));
@@ -66,12 +60,6 @@ void TrophyScreen::ShowLeague()
     const LeaderboardRow mostBattles = Orlamet::SelectRandom(best);
     const LeaderboardRow mostKills = Orlamet::SelectRandom(best);
     BestPlayers->SetPlayers(best.front()->Username, mostBattles->Username, mostKills->Username);
-}
-
-void TrophyScreen::OnLeagueFinished()
-{
-    if (m_ScreenOnStack)
-        ShowLeague();
 }
 
 void TrophyScreen::OnShow(bool)
@@ -98,6 +86,8 @@ void TrophyScreen::OnLeaderboardRowScript(PlayerLeaderboardRowScript&, const Pla
 
 void TrophyScreen::LeaderboarTimerOnOnRemainingTimeUpdate(Orlamet::ITimer&, Engine::TimeSpan remaining)
 {
+    if (m_PlayerLeaderboardService->LeaderBoard()->Started.Value() != m_LeagueStarted)
+        ShowLeague();
     LeagueTimer->SetText(Orlamet::FormatTimeIntervalCountdown(remaining));
 }
 

@@ -31,7 +31,6 @@ private:
     void OnHide(bool stayOnStack, bool isOnTop) override;
 
     void ShowLeague();
-    void OnLeagueFinished();
     void OnLeaderboardRowScript(PlayerLeaderboardRowScript& sender, const PlayerLeaderboardScore& row);
     void LeaderboarTimerOnOnRemainingTimeUpdate(Orlamet::ITimer& timer, Engine::TimeSpan remaining);
 
@@ -48,6 +47,7 @@ private:
     IPlayerDetails* m_Player = nullptr;
     IPlayerVardun* m_playerVardun = nullptr;
     IGameStatsTrackingService* m_StatsTrackerService = nullptr;
+    Engine::DateTime m_LeagueStarted; // of the one that is shown
 
     BOOST_DESCRIBE_CLASS(TrophyScreen, (BaseLeadeboardScreen<TrophyScreen>), (), (),
                          (TrophyDetails, ArenaDetails, BestPlayers, LeagueTimer, MostUsedPanel, LeaderboardRewards,
