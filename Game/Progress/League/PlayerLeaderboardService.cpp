@@ -147,10 +147,10 @@ void PlayerLeaderboardService::RegenerateLeaderBoard()
     const RankProgressDefinition& arena = m_Settings.ArenaProgres->GetRange(std::max(rank, 0));
     const auto own = std::make_shared<PlayerLeaderboardScore>(PlayerLeaderboardScore{
         .Id = std::string(OwnRowId), .Username = m_Player->Username(), .Score = m_Player->Score()});
-    if (own->Score >= arena.TrophiesTo) // beyond the last arena
-        Leaderboard.emplace(own, m_Settings.PlayerCount);
-    else
-        Leaderboard.emplace(own, m_Settings.PlayerCount, glm::vec2(arena.TrophiesFrom, arena.TrophiesTo));
+    glm::vec2 rivals(arena.TrophiesFrom, arena.TrophiesTo);
+    if (own->Score >= arena.TrophiesTo) // beyond the last arena, as far apart as in it
+        rivals += static_cast<float>(own->Score) - (rivals.x + rivals.y) / 2.0f;
+    Leaderboard.emplace(own, m_Settings.PlayerCount, rivals);
     Leaderboard->CurrentRank = rank;
     if (!myTimer)
         return;

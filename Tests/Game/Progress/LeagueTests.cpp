@@ -127,6 +127,7 @@ TEST(League, SurroundsWhoeverIsBeyondTheLastArena)
     ExpectWhole(*service.LeaderBoard());
     EXPECT_GT(service.LeaderBoard()->Player->Rank(), 10);
     EXPECT_LT(service.LeaderBoard()->Player->Rank(), 40);
+    EXPECT_LT(service.LeaderBoard()->Players.front()->Score, 40'750) << "as far away as in the last arena";
 }
 
 TEST(League, BeginsWithTheFirstArenaAndOutlastsARestart)
