@@ -119,7 +119,11 @@ TEST(League, SurroundsWhoeverIsBeyondTheLastArena)
     Playing::ReachArena(12);
     EXPECT_EQ(game.Text("HomeArena/Trophies/Text"), "4500/6000");
     Playing::Currencies().Score->Add(35'500);
-    game.ArriveHome();
+    game.WaitFor("NewArenaPopup");
+    EXPECT_EQ(game.Text("NewArenaPopup/Frame/Title"), "The top of the ladder");
+    game.Tap("NewArenaPopup/Frame/Content/Claim");
+    game.WaitUntilGone("NewArenaPopup");
+    EXPECT_EQ(game.Text("HomeArena/Number"), "12");
     EXPECT_EQ(game.Text("HomeArena/Trophies/Text"), "40000");
 
     auto& service = Playing::Service<IPlayerLeaderBoardService>();

@@ -7,6 +7,7 @@
 #include "Game/Battle/Setup/BattleEnvironmentSetup.h"
 #include "Game/Cards/Fraction.h"
 #include "Game/Progress/Arena/ArenaObjectRepository.h"
+#include "Game/Progress/Arena/ArenaRankConfiguration.h"
 #include "Game/Progress/Arena/Screens/FractionBanner.h"
 
 namespace Vardun
@@ -19,7 +20,7 @@ void ArenaHeader::SetArena(int id)
     const ArenaObject& arena = *Arenas->GetObject(id)->Arena;
     ArenaIcon->SetPicture(arena.Icon);
     ArenaName->SetText(arena.Name);
-    ArenaRank->SetText(std::to_string(id));
+    ArenaRank->SetText(std::to_string(std::min(id, m_Ranks->LastArena().Rank))); // the last stays his who has left it
     if (!arena.Fraction)
         return;
     m_Field->SetPicture(arena.Fraction->Art("hero-field"));

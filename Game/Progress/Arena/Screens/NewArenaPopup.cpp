@@ -23,9 +23,14 @@ namespace Vardun
 
 ENGINE_TYPE(NewArenaPopup);
 
-namespace LocalizedTerms::Info
+namespace LocalizedTerms
+{
+inline constexpr LocalizedTerm NewArena("Arena/New");
+inline constexpr LocalizedTerm TopOfTheLadder("Arena/Top");
+namespace Info
 {
 inline constexpr LocalizedTerm arena_finished("Info/arena_finished");
+}
 }
 
 void NewArenaPopup::Initialize(IVardunGameContext& context)
@@ -45,6 +50,7 @@ void NewArenaPopup::WithParams(const PlayerMovedArenaArgs& args)
     m_Move = args;
     UnlocksPanel->Clear();
     ClearRewards();
+    m_Title->SetText(args.Finished ? LocalizedTerms::TopOfTheLadder : LocalizedTerms::NewArena);
     MoveLabbel->SetText(DescribeMove(args));
     ArenaDetails->SetArena(args.MovedTo);
     NewArenaDecoration->SetActive(isNew && !args.Finished);

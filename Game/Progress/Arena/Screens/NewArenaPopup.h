@@ -45,6 +45,7 @@ private:
     void SetUnlocks(int rank);
     void ClaimRewards();
 
+    Engine::Ref<Engine::Label> m_Title;
     Engine::Ref<ArenaHeader> ArenaDetails;
     Engine::Ref<Engine::SceneObject> RewardPanel; // its parent is shown and hidden
     Engine::Ref<Vardun::UnlocksPanel> UnlocksPanel;
@@ -60,7 +61,8 @@ private:
     Rewards rewards; // not granted yet
 
     BOOST_DESCRIBE_CLASS(NewArenaPopup, (View), (), (),
-                         (ArenaDetails, RewardPanel, UnlocksPanel, MoveLabbel, NewArenaDecoration, m_RewardPrefabs))
+                         (m_Title, ArenaDetails, RewardPanel, UnlocksPanel, MoveLabbel, NewArenaDecoration,
+                          m_RewardPrefabs))
 };
 
 }
