@@ -9,6 +9,7 @@
 #include "Game/Core/Currencies/GameCurrency.h"
 #include "Game/Economy/Offers/ISpecialOffersAggregator.h"
 #include "Game/Economy/Offers/Screens/ShopSpecialOfferCommand.h"
+#include "Game/Economy/Rewards/IVardunRewardService.h"
 #include "Game/Economy/Rewards/OwedRewardsService.h"
 #include "Game/Economy/Rewards/RewardAmountServiceFactory.h"
 #include "Game/Economy/Rewards/RewardConditions.h"
@@ -67,7 +68,7 @@ void CommandService::VisitChannels(Visitor visit)
 void CommandService::Initialize(IVardunGameContext& context)
 {
     const Orlamet::ILocator& services = context.ServiceLocator();
-    Require(services, m_Owed, m_Claims, m_CrossPromo, m_SpecialOffers, m_Cloud);
+    Require(services, m_Owed, m_Claims, m_Rewards, m_CrossPromo, m_SpecialOffers, m_Cloud);
     SetupCommandLocator(context);
     InitializeCommands(services);
     RegisterMessages();
@@ -256,9 +257,10 @@ void CommandService::HandleCurrencyRequested(const GameCurrency& currency)
 void CommandService::HandleRewardsAcquired(const RewardsAcquiredArgs& args)
 {
     // Given now, since the popup may have to wait for minutes. Copied first, since a claim may announce more.
-    const RewardAmounts rewards = args.Rewards;
-    m_CurrentRewardProvider.Add(args);
-    m_Claims->ClaimAll(rewards);
+    RewardsAcquiredArgs given = args;
+    std::ranges::transform(given.Rewards, given.Rewards.begin(), [this](const auto& it) { return m_Rewards->Fit(it); });
+    m_CurrentRewardProvider.Add(given);
+    m_Claims->ClaimAll(given.Rewards);
     if (m_HasStarted)
         ProcessCommands(CommandCategories::RewardAcquired);
 }

@@ -19,6 +19,7 @@ class IRewardAmountServiceFactory;
 class ISpecialOffersAggregator;
 class ITimedEvent;
 class IVardunCrossPromoService;
+class IVardunRewardService;
 struct AppUpdate;
 struct LeaderboardFinishedArgs;
 struct PlayerMovedArenaArgs;
@@ -82,6 +83,7 @@ private:
     bool m_HasStarted = false; // there is a screen to show popups on
     IOwedRewardsService* m_Owed = nullptr;
     IRewardAmountServiceFactory* m_Claims = nullptr;
+    const IVardunRewardService* m_Rewards = nullptr;
     IVardunCrossPromoService* m_CrossPromo = nullptr;
     ISpecialOffersAggregator* m_SpecialOffers = nullptr;
     IFirebaseDBService* m_Cloud = nullptr;

@@ -25,6 +25,10 @@ public:
     /// False for keys when no dungeon is left. Chests then hold gold of the same worth.
     virtual bool HasUseFor(const GameCurrency& currency) const = 0;
 
+    virtual bool HasUseFor(const ScriptableGameCard& card) const = 0;
+    /// The reward itself, or gold of the same worth when the player has no use for it. Ask when it is shown or given.
+    virtual std::shared_ptr<IRewardAmount> Fit(const std::shared_ptr<IRewardAmount>& reward) const = 0;
+
     /// Rolls and announces: the player has it all when this returns, and sees it as soon as he can.
     virtual void OpenChest(const VardunRewardChest& chest, int rank, const std::string& sourceName) = 0;
 };

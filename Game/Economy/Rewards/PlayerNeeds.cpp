@@ -50,6 +50,21 @@ bool PlayerNeeds::HasUseFor(const GameCurrency& currency) const
                                [this](const DungeonSettings* dungeon) { return !m_Dungeons->IsFinished(dungeon->Id); });
 }
 
+std::shared_ptr<IRewardAmount> PlayerNeeds::Fit(const std::shared_ptr<IRewardAmount>& reward) const
+{
+    const CurrencySettings& currencies = SettingsManager::CurrencySettings();
+    float worth = 0.0f;
+    if (const auto* cards = dynamic_cast<const CardRewardAmount*>(reward.get());
+        cards && cards->Card && !HasUseFor(*cards->Card))
+        worth = SettingsManager::Rewards().GetCardValue(*cards->Card->Rarity()) * static_cast<float>(cards->Amount);
+    else if (const auto* amount = dynamic_cast<const CurrencyRewardAmount*>(reward.get());
+             amount && amount->Currency && !HasUseFor(*amount->Currency))
+        worth = currencies.GetExchangeRate(*amount->Currency).CalculateMonetaryValue(amount->Amount);
+    else
+        return reward;
+    return std::make_shared<CurrencyRewardAmount>(currencies.Gold, InGold(worth));
+}
+
 RankRewardsDefinition PlayerNeeds::Fit(RankRewardsDefinition row, const CardUnlocking& unlocking, int rank) const
 {
     const CurrencySettings& currencies = SettingsManager::CurrencySettings();

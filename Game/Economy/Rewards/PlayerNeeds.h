@@ -20,6 +20,8 @@ public:
 
     bool HasUseFor(const ScriptableGameCard& card) const;
     bool HasUseFor(const GameCurrency& currency) const;
+    /// The reward itself, or gold of the same worth.
+    std::shared_ptr<IRewardAmount> Fit(const std::shared_ptr<IRewardAmount>& reward) const;
     /// With gold of the same worth in place of all that has no use, whichever card is drawn.
     RankRewardsDefinition Fit(RankRewardsDefinition row, const CardUnlocking& unlocking, int rank) const;
 

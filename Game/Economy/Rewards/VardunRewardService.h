@@ -25,6 +25,11 @@ public:
     RewardAmounts GetRewards(const RankRewardsDefinition& row) override;
     RewardPreviews GetRewardTypeCount(const RankRewardsDefinition& row) const override;
     bool HasUseFor(const GameCurrency& currency) const override { return m_Needs.HasUseFor(currency); }
+    bool HasUseFor(const ScriptableGameCard& card) const override { return m_Needs.HasUseFor(card); }
+    std::shared_ptr<IRewardAmount> Fit(const std::shared_ptr<IRewardAmount>& reward) const override
+    {
+        return m_Needs.Fit(reward);
+    }
     void OpenChest(const VardunRewardChest& chest, int rank, const std::string& sourceName) override;
 
 private:

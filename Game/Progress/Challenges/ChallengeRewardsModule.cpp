@@ -1,5 +1,6 @@
 #include "Game/Progress/Challenges/ChallengeRewardsModule.h"
 
+#include "Game/Economy/Rewards/IVardunRewardService.h"
 #include "Packages/Services/Guard.h"
 #include "Packages/Services/Require.h"
 #include "Packages/Utilities/Collections/Searches.h"
@@ -18,7 +19,7 @@ ChallengeRewardsModule::ChallengeRewardsModule(ChallengeStepPointsSettingsId ste
 void ChallengeRewardsModule::Initialize(IVardunGameContext& context, IChallengeRewardsClaimedListener& claimListener)
 {
     m_ClaimListener = &claimListener;
-    Orlamet::Require(context.ServiceLocator(), m_RewardsFactory);
+    Orlamet::Require(context.ServiceLocator(), m_RewardsFactory, m_RewardService);
 }
 
 void ChallengeRewardsModule::OnStart(CurrentChallengeData& data)
@@ -81,6 +82,12 @@ bool ChallengeRewardsModule::RewardStepClaimed(int rewardStep) const
     return std::ranges::count(m_CurrentData->RewardsClaimed, rewardStep) > 0;
 }
 
+std::shared_ptr<IRewardAmount> ChallengeRewardsModule::GetRewards(int rewardStep) const
+{
+    const std::shared_ptr<IRewardAmount>& reward = m_Rewards.at(rewardStep - 1);
+    return RewardStepClaimed(rewardStep) ? reward : m_RewardService->Fit(reward);
+}
+
 int ChallengeRewardsModule::GetUnclaimedRewardsCount() const
 {
     const auto isUnclaimed = [this](int step) { return !RewardStepClaimed(step); };
@@ -100,8 +107,7 @@ bool ChallengeRewardsModule::ClaimReward(int step)
 {
     if (!m_ClaimListener || !RewardStepReached(step) || RewardStepClaimed(step))
         return false;
-    m_CurrentData->RewardsClaimed.push_back(step);
-    m_ClaimListener->OnRewardClaimed({GetRewards(step)});
+    m_ClaimListener->OnRewardClaimed({Take(step)});
     return true;
 }
 
@@ -113,10 +119,18 @@ void ChallengeRewardsModule::ClaimAllRewards()
 
 RewardAmounts ChallengeRewardsModule::TakeUnclaimedRewards()
 {
-    const RewardAmounts rewards = GetUnclaimedRewards();
+    RewardAmounts rewards;
     for (const int step : m_CurrentData->RewardsAchieved)
-        Orlamet::AddUnique(m_CurrentData->RewardsClaimed, step);
+        if (!RewardStepClaimed(step))
+            rewards.push_back(Take(step));
     return rewards;
+}
+
+std::shared_ptr<IRewardAmount> ChallengeRewardsModule::Take(int step)
+{
+    m_Rewards.at(step - 1) = GetRewards(step);
+    m_CurrentData->RewardsClaimed.push_back(step);
+    return m_Rewards.at(step - 1);
 }
 
 }

@@ -9,6 +9,8 @@
 namespace Vardun
 {
 
+class IVardunRewardService;
+
 /// Makes the steps of a run, and notes in the run's data which are reached and claimed.
 class ChallengeRewardsModule final : public IChallengeRewards
 {
@@ -29,7 +31,7 @@ public:
     int GetRewardStepPointsNeeded(int rewardStep) const override;
     bool RewardStepReached(int rewardStep) const override;
     bool RewardStepClaimed(int rewardStep) const override;
-    std::shared_ptr<IRewardAmount> GetRewards(int rewardStep) const override { return m_Rewards.at(rewardStep - 1); }
+    std::shared_ptr<IRewardAmount> GetRewards(int rewardStep) const override;
     bool HaveUnclaimedRewards() const override { return GetUnclaimedRewardsCount() > 0; }
     int GetUnclaimedRewardsCount() const override;
     RewardAmounts GetUnclaimedRewards() const override;
@@ -41,14 +43,16 @@ public:
 private:
     RewardAmounts GenerateChallengeRewards(int seed, int arena) const;
     std::vector<int> ExistingSteps(const std::vector<int>& saved) const;
+    std::shared_ptr<IRewardAmount> Take(int step);
 
     ChallengeRewardsData* m_CurrentData = nullptr;
     IChallengeRewardsClaimedListener* m_ClaimListener = nullptr;
     ChallengeStepPointsSettingsId m_StepSettings;
     std::vector<SerializedReward> m_RewardsSetup;
     std::vector<int> m_StepPoints;
-    RewardAmounts m_Rewards;
+    RewardAmounts m_Rewards; // as they were drawn, or given
     ISerializedRewardFactory* m_RewardsFactory = nullptr;
+    const IVardunRewardService* m_RewardService = nullptr;
     const ISerializedRewardFilter& m_RewardsFilter;
 };
 

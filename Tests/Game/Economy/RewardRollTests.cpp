@@ -205,6 +205,14 @@ TEST_F(RewardRollTest, WhatHasNoMoreUseComesAsGoldOfTheSameWorth)
     EXPECT_THAT(Words(rewards), testing::Not(testing::HasSubstr(" Keys,")));
     const int ownGold = 250 * 11 * 12 / 10; // at most
     EXPECT_GT(rewards.front()->Amount, ownGold) << "spells and keys are worth something";
+
+    // Also what others have drawn or sold.
+    const int gold = Gold().Value();
+    const SpellCard& spell = *Service<IVardunSpellCardService>().GetAllCards().front();
+    Orlamet::Messages::Publish(
+        ChannelId::REWARDS_ACQUIRED,
+        RewardsAcquiredArgs::Create({CardRewardAmount::CreateCardRewardAmount(&spell, 4)}, RewardSource::Shop, 0, ""));
+    EXPECT_GT(Gold().Value(), gold);
 }
 
 TEST_F(RewardRollTest, ABattleMergesCurrenciesButNotChests)

@@ -2,6 +2,7 @@
 
 #include "Engine/Types/Describe.h"
 #include "Game/Economy/Offers/Screens/SpecialOfferPrefabs.h"
+#include "Game/Economy/Rewards/IVardunRewardService.h"
 #include "Game/Player/Roster/IPlayerVardun.h"
 #include "Packages/Services/Require.h"
 #include "Packages/Utilities/Collections/RandomPicks.h"
@@ -40,7 +41,7 @@ void HeroSpecialOfferSettings::CheckFields()
 void HeroSpecialOfferSettings::Initialize(IVardunGameContext& context)
 {
     OffersByDays::Initialize(context);
-    Require(context.GeneralLocator(), m_PlayerVardun);
+    Require(context.GeneralLocator(), m_PlayerVardun, m_Rewards);
     m_AllOffers.clear();
     for (const auto& [hero, newHero, upgrade] : m_HeroOffers)
     {
@@ -56,7 +57,7 @@ ISpecialOffer* HeroSpecialOfferSettings::GetNewOffer(const OfferList& activeOffe
 {
     std::vector<const HeroSpecialOfferDefinition*> free;
     for (const HeroSpecialOfferDefinition& definition : m_HeroOffers)
-        if (!IsOnOffer(definition, activeOffers))
+        if (!IsOnOffer(definition, activeOffers) && m_Rewards->HasUseFor(*definition.Hero))
             free.push_back(&definition);
     const HeroSpecialOfferDefinition* chosen = Orlamet::SelectRandom(free);
     if (!chosen)
@@ -68,7 +69,7 @@ ISpecialOffer* HeroSpecialOfferSettings::GetNewOffer(const OfferList& activeOffe
 void HeroUpgradeSpecialOffersSettings::Initialize(IVardunGameContext& context)
 {
     OffersByDays::Initialize(context);
-    Require(context.GeneralLocator(), m_PlayerVardun);
+    Require(context.GeneralLocator(), m_PlayerVardun, m_Rewards);
     m_AllOffers.clear();
     m_MultiOffers.clear();
     for (const HeroSpecialOfferSettings* settings : HerroOffersDefinitions)
@@ -83,7 +84,8 @@ void HeroUpgradeSpecialOffersSettings::Initialize(IVardunGameContext& context)
 ISpecialOffer* HeroUpgradeSpecialOffersSettings::GetNewOffer(const OfferList& activeOffers) const
 {
     const auto& hero = m_PlayerVardun->PlayerHero();
-    const auto offer = hero ? m_MultiOffers.find(hero->Id()) : m_MultiOffers.end();
+    const bool isNeeded = hero && m_Rewards->HasUseFor(*hero->Hero());
+    const auto offer = isNeeded ? m_MultiOffers.find(hero->Id()) : m_MultiOffers.end();
     return offer == m_MultiOffers.end() || FindOffer(activeOffers, offer->second->Id()) ? nullptr : offer->second;
 }
 

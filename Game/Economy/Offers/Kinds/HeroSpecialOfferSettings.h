@@ -9,6 +9,7 @@ namespace Vardun
 
 class Hero;
 class IPlayerVardun;
+class IVardunRewardService;
 class MultipleSpecialOfferPrefab;
 
 struct HeroSpecialOfferDefinition
@@ -22,7 +23,7 @@ struct HeroSpecialOfferDefinition
     BOOST_DESCRIBE_CLASS(HeroSpecialOfferDefinition, (), (Hero, NewHeroOffer, UpgradeHeroOffer), (), ())
 };
 
-/// Offers any of its heroes, or more cards of him to a player who has him.
+/// Offers any of its heroes, or more cards of him to a player who has him and can use them.
 class HeroSpecialOfferSettings : public Engine::Asset, public OffersByDays
 {
 public:
@@ -37,6 +38,7 @@ public:
 protected:
     OfferList m_AllOffers;
     IPlayerVardun* m_PlayerVardun = nullptr;
+    const IVardunRewardService* m_Rewards = nullptr;
 
 private:
     void CheckFields() override;

@@ -108,7 +108,8 @@ Engine::Task<> ShopSpecialOfferCommand::ProcessOffer(const ShopProduct& product,
 
 ChestRewardScreenData ShopSpecialOfferCommand::RollContents(const ShopProduct& product) const
 {
-    const RewardAmounts extras = LooseRewardsOf(product);
+    RewardAmounts extras = LooseRewardsOf(product);
+    std::ranges::transform(extras, extras.begin(), [this](const auto& it) { return m_RewardService->Fit(it); });
     const auto* chestProduct = dynamic_cast<const IRewardChestProduct*>(&product);
     const RewardChestType* type = chestProduct ? chestProduct->RewardChest() : nullptr;
     const auto* chests = m_VardunConfiguration->ChestDefinitions();

@@ -221,6 +221,10 @@ TEST_F(OffersTest, AHeroIsOfferedOnceAtATimeAndHisCardsToWhoHasHim)
             EXPECT_EQ(id.find(hero.NewHeroOffer->Id()) != std::string::npos,
                       id == hero.NewHeroOffer->Id() || id == hero.UpgradeHeroOffer->Id())
                 << id;
+
+    Playing::OwnEverything();
+    EXPECT_EQ(heroes.GetNewOffer({}), nullptr) << "all have the highest rank";
+    EXPECT_EQ(chosen.GetNewOffer({}), nullptr);
 }
 
 TEST_F(OffersTest, EveryOfferHasAPosterAndProductsThatTheStoreSells)

@@ -280,6 +280,33 @@ TEST_F(ChallengeScheduleTest, ARunGoesOnAfterAWrongClockAndPaysNothingTwice)
     EXPECT_EQ(Receipts.size(), 6u);
 }
 
+TEST_F(ChallengeScheduleTest, AStepWithoutUseShowsAndGivesGoldAndTheOthersStay)
+{
+    BeginIn(0);
+    const auto run = RunOf("NightSchool");
+    const auto steps = [&] {
+        Names all;
+        for (int step = 1; step <= run->Rewards().RewardSteps(); step++)
+            all.push_back(TextOf(*run->Rewards().GetRewards(step)));
+        return all;
+    };
+    const Names drawn = steps();
+    run->OnPointsChange(run->Rewards().GetRewardStepPointsNeeded(6));
+    run->Rewards().ClaimReward(1);
+    Playing::OwnEverything();
+    Names shown = steps();
+    EXPECT_THAT(shown[3], testing::EndsWith(" Gold")) << "in place of " << drawn[3];
+    Names others = shown;
+    others[3] = drawn[3];
+    EXPECT_EQ(others, drawn);
+
+    run->Rewards().ClaimAllRewards();
+    EXPECT_EQ(steps(), shown);
+    for (std::string& step : shown)
+        step = "NightSchool: " + step;
+    EXPECT_EQ(Receipts, shown);
+}
+
 TEST_F(ChallengeScheduleTest, TheNextOneIsAnnouncedAfterEveryVisit)
 {
     BeginIn(0);
