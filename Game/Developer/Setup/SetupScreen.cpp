@@ -41,7 +41,7 @@ Engine::Task<> SetupScreen::Fight(CombatSetup setup)
     ground.ShowBattleGround(setup);
     co_await screens.Show(CombatScreen::ID, std::move(setup)).WaitForShow();
     BattleStatistics statistics = co_await screens.GetOnStack<CombatScreen>(false)->WaitToFinish();
-    co_await screens.Show(CombatFinishedPopup::ID, std::move(statistics)).WaitForHide();
+    co_await screens.Show(CombatFinishedPopup::ID, {std::move(statistics), {}}).WaitForHide();
     ground.Hide();
     screens.CloseUntil(ID);
 }

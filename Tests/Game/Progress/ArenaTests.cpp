@@ -12,6 +12,7 @@
 #include "Game/Battle/Grid/CellGrid.h"
 #include "Game/Battle/ICombatController.h"
 #include "Game/Battle/IVardunPlayer.h"
+#include "Game/Battle/Screens/CombatScreen.h"
 #include "Game/Battle/Screens/Road/IBattleService.h"
 #include "Game/Battle/Setup/BattleEnvironmentSetup.h"
 #include "Game/Battle/Units/Conditions/UnitTemplateConstrain.h"
@@ -432,6 +433,23 @@ TEST_F(ArenaTest, HasRoomForAVeteran)
     Dismiss("CombatFinishedPopup", "Frame/Continue");
     See("MapScreen");
     EXPECT_TRUE(battle.IsDone() && !battle.HasFailed());
+}
+
+TEST_F(ArenaTest, TheResultIsCompleteFromItsFirstFrame)
+{
+    const auto fight = [&] {
+        Game.Tap("Breath/Fight");
+        Game.WaitUntil("the battle", [] { return Service<ICombatController>().CombatRunning(); });
+        Game.Find<CombatScreen>("CombatScreen").OnPlayer1AI(true);
+        Game.WaitFor("CombatFinishedPopup", 30000);
+        return Game.Text("CombatFinishedPopup");
+    };
+    Playing::GiveUnits(Halberdiers, 200);
+    std::string shown = fight();
+    EXPECT_THAT(shown, testing::AllOf(HasSubstr("Victory"), HasSubstr("+"), testing::Not(HasSubstr("Nothing"))));
+    See("CombatFinishedPopup");
+    EXPECT_EQ(Game.Text("CombatFinishedPopup"), shown);
+    Dismiss("CombatFinishedPopup", "Frame/Claim");
 }
 
 TEST_F(ArenaTest, HomeOutlivesABattleThatCannotBegin)

@@ -323,10 +323,9 @@ Engine::Task<> BattleService::CloseCombatAndShowResult(BattleResult result)
 {
     if (!IsArena(result.Source.get())) // it has paid
         Owe(result);
-    const auto popup = co_await Screens().Show(CombatFinishedPopup::ID, result.BattleStats).WaitForShow();
+    const auto popup = co_await Screens().Show(CombatFinishedPopup::ID, result).WaitForShow();
     Orlamet::LogOf<BattleService>().Debug("Player win : ", result.Won(), " Units killed ",
                                           result.BattleStats.PlayerOneResult.GetUnitsKilled());
-    result.RewardsObtained.FillRewardsTarget(*popup);
     LeaveBattleGround(result);
     co_await popup->WaitForHide();
     Messages::Publish(ChannelId::Combat::BATTLE_RESULTED, result);

@@ -29,11 +29,12 @@ void CombatFinishedPopup::Initialize(IVardunGameContext& context)
     Orlamet::Require(context.ServiceLocator(), m_PlayerVardun);
 }
 
-Engine::Task<> CombatFinishedPopup::OnSetupBeforeShow(BattleStatistics statistics)
+Engine::Task<> CombatFinishedPopup::OnSetupBeforeShow(BattleResult result)
 {
     isRewarded = false;
-    SetDetails(statistics);
+    SetDetails(result.BattleStats);
     Rewards->Clear();
+    result.RewardsObtained.FillRewardsTarget(*this);
     return {};
 }
 

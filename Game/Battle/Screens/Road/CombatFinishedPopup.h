@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Game/Battle/Screens/BattleStatistics.h"
+#include "Game/Battle/Screens/Road/BattleResult.h"
 #include "Game/Core/IVardunGameContext.h"
 #include "Game/Economy/Rewards/Battle/RewardTargets.h"
 #include "Packages/Screens/ScreenView.h"
@@ -28,7 +28,7 @@ class HeroLevelDetails;
 class IPlayerVardun;
 
 /// How a battle ended: won or lost, against whom, who fell, and what it brings. It grants nothing.
-class CombatFinishedPopup final : public Orlamet::ScreenView<CombatFinishedPopup, BattleStatistics>,
+class CombatFinishedPopup final : public Orlamet::ScreenView<CombatFinishedPopup, BattleResult>,
                                   public IInitializableContext,
                                   public IChestRewardsTarget,
                                   public ICurrencyRewardsTarget,
@@ -43,7 +43,7 @@ public:
     void SetCardRewards(const CardRewardAmounts& rewards) override;
 
 private:
-    Engine::Task<> OnSetupBeforeShow(BattleStatistics statistics) override;
+    Engine::Task<> OnSetupBeforeShow(BattleResult result) override;
     /// From now on the counters below can be seen.
     Engine::Task<> OnFadeOut() override;
 

@@ -44,6 +44,9 @@ struct LevelSpan
     std::int64_t End = 0;
 };
 
+/// So long a screen takes to come, and nobody would see the bar move.
+constexpr float Entrance = 0.3f;
+
 }
 
 void HeroLevelDetails::SetHero(const IPlayerHero& hero)
@@ -70,7 +73,8 @@ void HeroLevelDetails::AnimateExperianceGain(const IPlayerHero& hero, std::int64
     m_Filling.Kill();
     m_Filling =
         Engine::TweenTo(*ExperianceFill, &Engine::Bar::Value, &Engine::Bar::SetValue, level.Share(after), animationTime)
-            .From(level.Share(before));
+            .From(level.Share(before))
+            .After(Entrance);
 }
 
 }
