@@ -97,12 +97,19 @@ void CombatFinishedPopup::SetCurrencyRewards(const GameCurrencyRewards& rewards)
 {
     constexpr float FillTime = 0.6f;
     isRewarded = true;
-    Rewards->SetCurrencyRewards(rewards);
-    const auto gain = std::ranges::find(rewards.Rewards, HeroExperianceRewardType, &CurrencyChange::Currency);
     const CardsPlayerHero& hero = *m_PlayerVardun->PlayerHero();
     const bool isGranted = hero.Experience != m_ExperienceBefore; // the arena pays before it shows, the others after
-    if (gain != rewards.Rewards.end() && gain->Value > 0 && (isGranted || !hero.IsMaxLevel()))
+    GameCurrencyRewards gains = rewards;
+    const auto gain = std::ranges::find(gains.Rewards, HeroExperianceRewardType, &CurrencyChange::Currency);
+    if (hero.IsMaxLevel() && !isGranted) // he learns nothing more
+    {
+        PlayerHeroLevelDetails->SetHero(hero);
+        std::erase_if(gains.Rewards,
+                      [this](const CurrencyChange& change) { return change.Currency == HeroExperianceRewardType; });
+    }
+    else if (gain != gains.Rewards.end() && gain->Value > 0)
         PlayerHeroLevelDetails->AnimateExperianceGain(hero, gain->Value, FillTime, isGranted);
+    Rewards->SetCurrencyRewards(gains);
 }
 
 Engine::Task<> CombatFinishedPopup::OnFadeOut()

@@ -3,8 +3,10 @@
 #include "Engine/Types/Describe.h"
 #include "Engine/UI/Bar.h"
 #include "Game/Battle/Heroes/IPlayerHero.h"
+#include "Game/Cards/CardInstance.h"
 #include "Game/Cards/Heroes/LevelConfiguartion.h"
 #include "Game/Cards/Heroes/VardunSettingCollection.h"
+#include "Game/Cards/Screens/CardTerms.h"
 #include "Game/Cards/Screens/OptionalViews.h"
 #include "Game/Core/Settings/SettingsManager.h"
 #include "Packages/Utilities/Text/NumberTexts.h"
@@ -33,9 +35,9 @@ struct LevelSpan
                    : std::clamp(static_cast<float>(experience - Start) / static_cast<float>(End - Start), 0.0f, 1.0f);
     }
 
-    std::string Text(std::int64_t experience, int decimals) const
+    std::string Text(std::int64_t experience) const
     {
-        return Orlamet::ToLargeNumberString(static_cast<double>(experience - Start), decimals) + "/" +
+        return Orlamet::ToLargeNumberString(static_cast<double>(experience - Start)) + "/" +
                Orlamet::ToLargeNumberString(static_cast<double>(End - Start));
     }
 
@@ -47,6 +49,13 @@ struct LevelSpan
 /// So long a screen takes to come, and nobody would see the bar move.
 constexpr float Entrance = 0.3f;
 
+/// What he needs in place of experience.
+std::string WhatIsNext(const IPlayerHero& hero)
+{
+    const auto* card = dynamic_cast<const IConcreteCard*>(&hero);
+    return card && card->IsFullyUpgraded() ? LocalizedTerms::Cards::HeroComplete : LocalizedTerms::Cards::RankNeeded;
+}
+
 }
 
 void HeroLevelDetails::SetHero(const IPlayerHero& hero)
@@ -54,8 +63,7 @@ void HeroLevelDetails::SetHero(const IPlayerHero& hero)
     const LevelSpan level(hero);
     m_Filling.Kill();
     WriteOn(HeroLevelText, hero.Level());
-    WriteOn(HeroExperinece, level.IsLast ? Orlamet::ToLargeNumberString(static_cast<double>(hero.Experience))
-                                         : level.Text(hero.Experience, 3));
+    WriteOn(HeroExperinece, level.IsLast ? WhatIsNext(hero) : level.Text(hero.Experience));
     WriteOn(ExperineceGain, "");
     ExperianceFill->SetValue(level.Share(hero.Experience));
 }
@@ -67,7 +75,7 @@ void HeroLevelDetails::AnimateExperianceGain(const IPlayerHero& hero, std::int64
     const std::int64_t after = isGranted ? hero.Experience : std::min(hero.Experience + gain, level.End);
     const std::int64_t before = isGranted ? after - gain : hero.Experience;
     WriteOn(HeroLevelText, hero.Level()); // what is granted may have raised it
-    WriteOn(HeroExperinece, level.IsLast ? std::to_string(hero.Experience) : level.Text(after, 1));
+    WriteOn(HeroExperinece, level.IsLast ? WhatIsNext(hero) : level.Text(after));
     WriteOn(ExperineceGain, "+" + Orlamet::ToLargeNumberString(static_cast<double>(gain)));
 
     m_Filling.Kill();
