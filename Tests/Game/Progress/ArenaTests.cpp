@@ -22,6 +22,7 @@
 #include "Game/Cards/Screens/Army/UnitStackCardPrefab.h"
 #include "Game/Cards/Screens/Heroes/HeroCardPrefab.h"
 #include "Game/Cards/Units/UnitCard.h"
+#include "Game/Core/ChannelId.h"
 #include "Game/Core/Currencies/CurrencySettings.h"
 #include "Game/Core/IGameStatsTrackingService.h"
 #include "Game/Core/IVardunConfiguration.h"
@@ -38,6 +39,7 @@
 #include "Game/Progress/Arena/IBattleProgressService.h"
 #include "Game/Progress/League/PlayerLeaderboardService.h"
 #include "Game/Progress/Opponents/IOpponentGeneratorService.h"
+#include "Packages/Messages/Messages.h"
 #include "Packages/Screens/Screen.h"
 #include "Tests/Driver/Driver.h"
 #include "Tests/Game/Playing.h"
@@ -435,7 +437,7 @@ TEST_F(ArenaTest, HasRoomForAVeteran)
     EXPECT_TRUE(battle.IsDone() && !battle.HasFailed());
 }
 
-TEST_F(ArenaTest, TheResultIsCompleteFromItsFirstFrame)
+TEST_F(ArenaTest, TheResultIsCompleteFromItsFirstFrameAndSaysWhatIsWorthKnowing)
 {
     const auto fight = [&] {
         Game.Tap("Breath/Fight");
@@ -447,9 +449,27 @@ TEST_F(ArenaTest, TheResultIsCompleteFromItsFirstFrame)
     Playing::GiveUnits(Halberdiers, 200);
     std::string shown = fight();
     EXPECT_THAT(shown, testing::AllOf(HasSubstr("Victory"), HasSubstr("+"), testing::Not(HasSubstr("Nothing"))));
+    EXPECT_FALSE(Game.Has("Frame/Advice"));
     See("CombatFinishedPopup");
     EXPECT_EQ(Game.Text("CombatFinishedPopup"), shown);
     Dismiss("CombatFinishedPopup", "Frame/Claim");
+
+    // All slots are full, and the hero can learn nothing more.
+    const auto& chest = *Content::Load<VardunRewardChest>("Settings/Chests/Arena/Iron");
+    while (Service<IVardunChestSlotsService>().HaveEmptySlot())
+        Orlamet::Messages::Publish(ChannelId::CHEST_ACQUIRED, *chest.Chest);
+    Service<IPlayerVardun>().AddHeroExperience(Leader(), 1'000'000);
+    shown = fight();
+    EXPECT_THAT(shown,
+                testing::AllOf(HasSubstr("slots are full"), HasSubstr("raise the rank"), testing::Not(HasSubstr("+"))));
+    See("CombatFinishedPopup");
+    EXPECT_EQ(Game.Text("CombatFinishedPopup"), shown);
+    Dismiss("CombatFinishedPopup", "Frame/Claim");
+
+    Playing::Service<IPlayerArmy>().HealArmy(Leader().Units->Army());
+    Game.Tap("Breath/Fight");
+    Flee();
+    EXPECT_EQ(Game.Text("Frame/Advice"), "Your hero has 25 points to spend. They win battles.");
 }
 
 TEST_F(ArenaTest, HomeOutlivesABattleThatCannotBegin)

@@ -1,11 +1,13 @@
 #include "Game/Battle/Screens/Road/CombatFinishedPopup.h"
 
 #include "Engine/Sound/Sounds.h"
+#include "Engine/Text/Format.h"
 #include "Engine/Types/Describe.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Label.h"
 #include "Game/Battle/BattleContext.h"
 #include "Game/Battle/IVardunPlayer.h"
+#include "Game/Battle/Screens/Road/RoadTerms.h"
 #include "Game/Battle/Setup/ArenaObject.h"
 #include "Game/Battle/Setup/BattleEnvironmentSetup.h"
 #include "Game/Cards/Heroes/CardsPlayerHero.h"
@@ -31,10 +33,11 @@ void CombatFinishedPopup::Initialize(IVardunGameContext& context)
 
 Engine::Task<> CombatFinishedPopup::OnSetupBeforeShow(BattleResult result)
 {
-    isRewarded = false;
+    isRewarded = m_HasChest = false;
     SetDetails(result.BattleStats);
     Rewards->Clear();
     result.RewardsObtained.FillRewardsTarget(*this);
+    ShowAdvice(AdviceAfter(result));
     return {};
 }
 
@@ -83,8 +86,24 @@ void CombatFinishedPopup::ShowLosses(const PlayerResult& own)
     m_NoLoses->SetActive(losses.empty());
 }
 
+void CombatFinishedPopup::ShowAdvice(const std::string& advice)
+{
+    m_Advice->SetText(advice);
+    m_AdviceSheet->SetActive(!advice.empty());
+}
+
+std::string CombatFinishedPopup::AdviceAfter(const BattleResult& result) const
+{
+    namespace Terms = LocalizedTerms::Road;
+    if (result.Won())
+        return m_HasChest || !IsArena(result.Source.get()) ? "" : std::string(Terms::NoFreeSlot);
+    const int points = m_PlayerVardun->PlayerHero()->StatsToDistribute;
+    return points == 0 ? "" : Engine::Format(points == 1 ? Terms::PointToSpend : Terms::PointsToSpend, points);
+}
+
 void CombatFinishedPopup::SetChestReward(const VardunRewardChest& chest, int rank)
 {
+    m_HasChest = true;
     Rewards->SetChestReward(chest, rank);
 }
 

@@ -50,6 +50,9 @@ private:
     void SetDetails(const BattleStatistics& statistics);
     void ShowOutcome(bool isWon);
     void ShowLosses(const PlayerResult& own);
+    void ShowAdvice(const std::string& advice);
+    /// What is worth knowing before the next battle; often nothing.
+    std::string AdviceAfter(const BattleResult& result) const;
 
     Engine::Ref<HeroHeader> PlayerPanel;
     Engine::Ref<Engine::Label> PlayerName;
@@ -63,6 +66,8 @@ private:
     std::vector<Engine::Ref<Engine::SceneObject>> HeaderLose;
     std::vector<std::string> ResultSound; // of a win, of a defeat
     Engine::Ref<Engine::SceneObject> m_NoLoses;
+    Engine::Ref<Engine::Label> m_Advice;
+    Engine::Ref<Engine::SceneObject> m_AdviceSheet;
     Engine::Ref<Engine::Image> m_Ground; // where the battle was fought
     std::vector<Engine::Ref<FractionBanner>> m_Banners;
     Engine::Ref<Orlamet::DynamicMaterial> m_PlayerLook; // the beaten one is grey
@@ -71,11 +76,12 @@ private:
     IPlayerVardun* m_PlayerVardun = nullptr;
     std::int64_t m_ExperienceBefore = 0; // of the hero, when the battle began
     bool isRewarded = false;             // with currencies
+    bool m_HasChest = false;
 
     BOOST_DESCRIBE_CLASS(CombatFinishedPopup, (View), (), (),
                          (PlayerPanel, PlayerName, PlayerHeroLevelDetails, HeroExperianceRewardType, OpponentPanel,
-                          OpponentName, Loses, Rewards, HeaderWin, HeaderLose, ResultSound, m_NoLoses, m_Ground,
-                          m_Banners, m_PlayerLook, m_OpponentLook))
+                          OpponentName, Loses, Rewards, HeaderWin, HeaderLose, ResultSound, m_NoLoses, m_Advice,
+                          m_AdviceSheet, m_Ground, m_Banners, m_PlayerLook, m_OpponentLook))
 };
 
 }

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "Packages/Utilities/Text/LocalizedTerm.h"
+
+namespace Vardun::LocalizedTerms::Road
+{
+
+using Orlamet::LocalizedTerm;
+
+inline constexpr LocalizedTerm NoFreeSlot("Combat/No_free_slot");
+inline constexpr LocalizedTerm PointToSpend("Combat/Point_to_spend");
+inline constexpr LocalizedTerm PointsToSpend("Combat/Points_to_spend");
+
+}
