@@ -1,5 +1,6 @@
 #include "Game/Battle/Screens/Road/CombatFinishedPopup.h"
 
+#include "Engine/Animation/TweenChain.h"
 #include "Engine/Sound/Sounds.h"
 #include "Engine/Text/Format.h"
 #include "Engine/Types/Describe.h"
@@ -71,8 +72,14 @@ void CombatFinishedPopup::ShowOutcome(bool isWon)
         object->SetActive(!isWon);
     m_PlayerLook->SetSaturation(isWon ? 0.0f : -1.0f);
     m_OpponentLook->SetSaturation(isWon ? -1.0f : 0.0f);
+
+    const std::size_t outcome = isWon ? 0 : 1;
     Engine::Sounds::StopMusic();
-    Engine::Sounds::Play(ResultSound.at(isWon ? 0 : 1));
+    Engine::Sounds::Play(ResultSound.at(outcome));
+    m_Silence = Engine::TweenChain()
+                    .Gap(m_ResultSoundTime.at(outcome))
+                    .Call({this, [] { Engine::Sounds::PlayMusic("Default"); }})
+                    .InRealTime();
 }
 
 void CombatFinishedPopup::ShowLosses(const PlayerResult& own)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Animation/Tween.h"
 #include "Game/Battle/Screens/Road/BattleResult.h"
 #include "Game/Core/IVardunGameContext.h"
 #include "Game/Economy/Rewards/Battle/RewardTargets.h"
@@ -46,6 +47,7 @@ private:
     Engine::Task<> OnSetupBeforeShow(BattleResult result) override;
     /// From now on the counters below can be seen.
     Engine::Task<> OnFadeOut() override;
+    void OnHide(bool stayOnStack, bool isOnTop) override { m_Silence.Kill(); }
 
     void SetDetails(const BattleStatistics& statistics);
     void ShowOutcome(bool isWon);
@@ -65,6 +67,7 @@ private:
     std::vector<Engine::Ref<Engine::SceneObject>> HeaderWin;
     std::vector<Engine::Ref<Engine::SceneObject>> HeaderLose;
     std::vector<std::string> ResultSound; // of a win, of a defeat
+    std::vector<float> m_ResultSoundTime; // so long they take; then the music of home begins
     Engine::Ref<Engine::SceneObject> m_NoLoses;
     Engine::Ref<Engine::Label> m_Advice;
     Engine::Ref<Engine::SceneObject> m_AdviceSheet;
@@ -77,11 +80,12 @@ private:
     std::int64_t m_ExperienceBefore = 0; // of the hero, when the battle began
     bool isRewarded = false;             // with currencies
     bool m_HasChest = false;
+    Engine::Tween m_Silence; // until the music begins
 
     BOOST_DESCRIBE_CLASS(CombatFinishedPopup, (View), (), (),
                          (PlayerPanel, PlayerName, PlayerHeroLevelDetails, HeroExperianceRewardType, OpponentPanel,
-                          OpponentName, Loses, Rewards, HeaderWin, HeaderLose, ResultSound, m_NoLoses, m_Advice,
-                          m_AdviceSheet, m_Ground, m_Banners, m_PlayerLook, m_OpponentLook))
+                          OpponentName, Loses, Rewards, HeaderWin, HeaderLose, ResultSound, m_ResultSoundTime,
+                          m_NoLoses, m_Advice, m_AdviceSheet, m_Ground, m_Banners, m_PlayerLook, m_OpponentLook))
 };
 
 }
