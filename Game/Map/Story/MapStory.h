@@ -6,6 +6,8 @@
 namespace Vardun
 {
 
+class Hero;
+
 struct StoryScene : CharacterDialogData
 {
     StoryMoment Moment{};
@@ -17,10 +19,11 @@ struct StoryScene : CharacterDialogData
 class MapStory final : public Engine::Asset
 {
 public:
+    const Vardun::Hero* Hero = nullptr; // who is met and beaten
     std::vector<StoryScene> Scenes;
 
 private:
-    BOOST_DESCRIBE_CLASS(MapStory, (Engine::Asset), (Scenes), (), ())
+    BOOST_DESCRIBE_CLASS(MapStory, (Engine::Asset), (Hero, Scenes), (), ())
 };
 
 }

@@ -18,7 +18,7 @@ void StoryBehaviour::Initialize(IVardunGameContext& context)
 Interaction StoryBehaviour::OnInteraction(IInteractable&)
 {
     const auto* battle = Owner().Get<StartBattleBehaviour>();
-    const bool isSilent = battle && !battle->HeroSetup.Hero;
+    const bool isSilent = battle && !m_Storyteller->IsAbout(battle->HeroSetup.Hero);
     if (isSilent || !co_await m_Storyteller->Tell(m_Moment))
         co_return InteractionResult::Empty(false);
     // A lesson may begin now that the map is on top again. Then the player comes back after it.

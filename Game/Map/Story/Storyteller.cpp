@@ -1,6 +1,7 @@
 #include "Game/Map/Story/Storyteller.h"
 
 #include "Engine/Types/Describe.h"
+#include "Game/Cards/Heroes/Hero.h"
 #include "Game/Core/Screens/CharacterDialogPopup.h"
 #include "Game/Core/Screens/IScreenHolderLocator.h"
 #include "Game/Map/Settings/MapInteractablesSettings.h"
@@ -28,13 +29,20 @@ std::optional<StoryMoment> Storyteller::Due() const
         map && map->Settings->Story ? map->Settings->InteractableSettings() : nullptr;
     if (!objects)
         return std::nullopt;
+    const MapData& state = *map->Data;
     const bool isHeroThere = std::ranges::any_of(
-        objects->Battles, [&](const auto& battle) { return battle.Hero && map->Data->IsActive(battle.Id); });
-    if (isHeroThere && !map->Data->WasTold(StoryMoment::Arrival))
-        return StoryMoment::Arrival;
-    if (!isHeroThere && map->Data->WasTold(StoryMoment::HeroMet) && !map->Data->WasTold(StoryMoment::HeroBeaten))
+        objects->Battles, [&](const auto& battle) { return IsAbout(battle.Hero) && state.IsActive(battle.Id); });
+    if (isHeroThere)
+        return state.WasTold(StoryMoment::Arrival) ? std::nullopt : std::optional(StoryMoment::Arrival);
+    if (state.WasTold(StoryMoment::HeroMet) && !state.WasTold(StoryMoment::HeroBeaten))
         return StoryMoment::HeroBeaten;
     return std::nullopt;
+}
+
+bool Storyteller::IsAbout(const Hero* hero) const
+{
+    const MapInstance* map = m_Maps->CurrentMap();
+    return hero && map && map->Settings->Story && map->Settings->Story->Hero == hero;
 }
 
 Engine::Task<bool> Storyteller::Tell(StoryMoment moment)

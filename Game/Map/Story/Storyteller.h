@@ -19,6 +19,7 @@ public:
     void DeInitialize() override {}
 
     std::optional<StoryMoment> Due() const override;
+    bool IsAbout(const Hero* hero) const override;
     Engine::Task<bool> Tell(StoryMoment moment) override;
 
 private:

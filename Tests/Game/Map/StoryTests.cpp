@@ -17,7 +17,7 @@ using enum StoryMoment;
 namespace
 {
 
-/// The last story, on a small map whose first camp has a hero.
+/// The last story, on a small map whose first camp has its hero; somebody else leads the others.
 class StoryTest : public RangeTest
 {
 protected:
@@ -31,8 +31,8 @@ protected:
         Settings(2).Story = Content::Load<MapStory>("Settings/Stories/LastMuster");
         auto& battles = const_cast<MapInteractablesSettings*>(Settings(2).InteractableSettings())->Battles;
         for (BattleInteractableSettings& battle : battles)
-            battle.Hero =
-                battle.Id == Camp ? Content::Load<Hero>("Settings/Vardun/Necropolis/VeldrikNoctane") : nullptr;
+            battle.Hero = Content::Load<Hero>(battle.Id == Camp ? "Settings/Vardun/Necropolis/VeldrikNoctane"
+                                                                : "Settings/Vardun/Necropolis/SelvaneAshgrave");
     }
     void KillAndComeBack()
     {
@@ -180,7 +180,7 @@ TEST_F(StoriesTest, EveryMapAfterTheFirstTellsItsOwn)
             }
         }
         EXPECT_THAT(moments, testing::IsSupersetOf({Arrival, HeroMet, HeroBeaten}));
-        const auto hasHero = [](const BattleInteractableSettings& battle) { return battle.Hero != nullptr; };
+        const auto hasHero = [&](const BattleInteractableSettings& battle) { return battle.Hero == map->Story->Hero; };
         EXPECT_EQ(std::ranges::count_if(map->InteractableSettings()->Battles, hasHero), 1);
     }
     EXPECT_THAT(unsaid, testing::IsEmpty());
