@@ -21,7 +21,7 @@ void Storyteller::Initialize(IVardunGameContext& context)
     Orlamet::Require(context.ServiceLocator(), m_Maps, m_Screens);
 }
 
-/// Who has beaten a hero before his map had a story is told nothing of it.
+/// Who has beaten a hero before his map had a story is told nothing of it, but nobody misses the last one's end.
 std::optional<StoryMoment> Storyteller::Due() const
 {
     const MapInstance* map = m_Maps->CurrentMap();
@@ -34,7 +34,9 @@ std::optional<StoryMoment> Storyteller::Due() const
         objects->Battles, [&](const auto& battle) { return IsAbout(battle.Hero) && state.IsActive(battle.Id); });
     if (isHeroThere)
         return state.WasTold(StoryMoment::Arrival) ? std::nullopt : std::optional(StoryMoment::Arrival);
-    if (state.WasTold(StoryMoment::HeroMet) && !state.WasTold(StoryMoment::HeroBeaten))
+    const bool isLast =
+        std::ranges::count(map->Settings->Story->Scenes, StoryMoment::LastDoor, &StoryScene::Moment) > 0;
+    if ((isLast || state.WasTold(StoryMoment::HeroMet)) && !state.WasTold(StoryMoment::HeroBeaten))
         return StoryMoment::HeroBeaten;
     return std::nullopt;
 }

@@ -145,12 +145,17 @@ TEST_F(StoryTest, AFightWaitsForALessonThatBeginsAfterTheTalk)
 }
 
 /// Who was on his way through a map before it had a story.
-TEST_F(StoryTest, DoesNotHoldUpWhoHasBeatenTheHeroBefore)
+TEST_F(StoryTest, TellsOnlyTheLastEndToWhoHasBeatenTheHeroBefore)
 {
     Settings(2).Story = nullptr;
     EnterMap();
     Beat(Camp);
+    KillAndRestart();
+    Settings(2).Story = Content::Load<MapStory>("Settings/Stories/DeepRoads");
+    EnterMap();
+    ExpectSilence();
     KillAndComeBack();
+    Hear("HeroBeaten", 1, 9);
     ExpectSilence();
 }
 
