@@ -4,6 +4,7 @@
 #include "Engine/Platform/Local/LocalAppCatalogue.h"
 #include "Engine/Platform/Local/LocalCloud.h"
 #include "Engine/Platform/Local/LocalServices.h"
+#include "Engine/Platform/Local/LocalStore.h"
 #include "Engine/Platform/Platform.h"
 #include "Engine/UI/ScrollArea.h"
 #include "Game/Core/AppUpdate.h"
@@ -215,6 +216,9 @@ void Tour::Shop()
     Tap("Video/View/Frame/Close");
     See("Bottom", "ShopScreen", Scrolling(m_Game, "ShopScreen/List", 0.0f));
     See("Store", "PurchaseSheet/View", "Gems/Row/GemsHandful");
+    Back();
+    Engine::LocalStore::FillPurse(1);
+    See("LightPurse", "PurchaseSheet/View", "Gems/Row/GemsCasket");
     Back();
     See("Errands", "Anvil/Do", "Gems/Row/OfferwallTile");
     Tap("Anvil/Do");

@@ -92,7 +92,7 @@ public:
     void Approach() override
     {
         Window::Open(m_Window);
-        Frames::Step(0.0); // it may have another shape
+        FollowShape();
     }
 
     void Look(Driver& game, const std::string& sight) override
@@ -100,9 +100,13 @@ public:
         Window::Open(m_Window);
         game.Save(m_Folder + "/" + sight + ".png");
         Window::Close();
+        FollowShape();
     }
 
 private:
+    /// Opening and closing may give the game another shape, and a finger must find the buttons where they will be.
+    static void FollowShape() { Frames::Step(0.0); }
+
     const std::string m_Folder;
     Window::Options m_Window;
 };
