@@ -54,13 +54,19 @@ void NavigationPanel::SetVisible(bool isVisible, bool animate)
     Engine::UIPlace& bar = *Owner().Get<Engine::UIPlace>();
     const float scale = isVisible ? 1.0f : 0.0f;
     Engine::Tween::KillAll(bar);
-    if (animate && Owner().IsActive())
+    if (animate && Owner().IsActiveInScene())
         Engine::ScaleTo(bar, Engine::Axis::X, scale, SlideTime).SetEase(Engine::Ease::InOutSine);
     else
         bar.SetLocalScale({scale, bar.LocalScale().y, bar.LocalScale().z});
     if (m_RectToOffset)
         m_RectToOffset->SetOffsets(m_RectToOffset->OffsetLow(),
                                    {-scale * bar.Size().x, m_RectToOffset->OffsetHigh().y});
+}
+
+float NavigationPanel::Height() const
+{
+    const Engine::UIPlace& bar = *Owner().Get<Engine::UIPlace>();
+    return Owner().IsActive() ? bar.Size().y * bar.LocalScale().x : 0.0f;
 }
 
 NavigationItem* NavigationPanel::GetNavigator(const Engine::Type& screenType) const

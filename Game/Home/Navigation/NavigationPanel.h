@@ -25,6 +25,8 @@ public:
     void RefreshNavigators();
     void Show(bool animate);
     void Hide(bool animate);
+    /// What it takes of the screen now.
+    float Height() const;
     /// None when no tab leads there.
     NavigationItem* GetNavigator(const Engine::Type& screenType) const;
 

@@ -181,6 +181,7 @@ void MapScreen::OnShow(bool)
         m_MapService->ShowMap();
         RefreshProgress();
     }
+    MakeWayForBar();
     m_MovementProgressBarWidget->OnShow();
     m_QuestButton->SetActive(m_Context->GameState().QuestsEnabled());
     m_ShowWorldMapButton->SetActive(map && !map->Settings->Hidden);
@@ -190,9 +191,12 @@ void MapScreen::OnShow(bool)
 
 void MapScreen::OnUpdate(float, bool)
 {
-    const auto& bar = *NavigationPanel->Owner().Get<Engine::UIPlace>();
-    const float height = bar.Owner().IsActive() ? bar.Size().y * bar.LocalScale().x : 0.0f;
-    if (m_Bottom->AnchoredPosition().y != height)
+    MakeWayForBar();
+}
+
+void MapScreen::MakeWayForBar()
+{
+    if (const float height = NavigationPanel->Height(); m_Bottom->AnchoredPosition().y != height)
         m_Bottom->SetAnchoredPosition({0.0f, height});
 }
 

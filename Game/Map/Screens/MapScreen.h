@@ -105,6 +105,7 @@ private:
     void RefreshProgress();
     void LetMapRest();
     void TrackMapLeft();
+    void MakeWayForBar();
     void StopWalking();
     Engine::Task<> MoveToOrigin();
 

@@ -69,6 +69,26 @@ TEST(FirstMap, ComesWholeAlsoWhenNoFrameHasTime)
     EXPECT_EQ(game.Errors(), 0);
 }
 
+TEST_F(MapScreenTest, ItsBarsStandStillFromTheFirstFrameOn)
+{
+    Playing::ReachArena(1);
+    const auto stand = [this] {
+        const auto& bottom = dynamic_cast<UIPlace&>(Game.Find("Hud/Bottom").GetPlace());
+        return std::pair(Game.Find("MapScreen/Navigation").GetPlace().LocalScale().x, bottom.AnchoredPosition().y);
+    };
+    for (const bool hasNavigation : {true, false, true})
+    {
+        Screens().Show(MapScreen::ID, {.MapSetup = MapLoadSetup{}, .Navigation = hasNavigation});
+        Game.WaitFor("MapScreen");
+        const auto first = stand();
+        EXPECT_EQ(first.first, hasNavigation ? 1.0f : 0.0f);
+        Game.Pass(0.5);
+        EXPECT_EQ(first, stand());
+        Screens().Close(MapScreen::ID);
+        Game.WaitUntilGone("MapScreen");
+    }
+}
+
 TEST_F(MapScreenTest, ThePlayerLeavesOnceAndAPopupIsNoLeaving)
 {
     std::string told;
