@@ -48,16 +48,16 @@ void AvatarTutorialHint::SetAsksForTap(bool asks)
 }
 
 /// Speakers stand at the lower edge, and at the upper one when the window is in their way.
-Orlamet::FocusRect AvatarTutorialHint::KeepClearOf(const Orlamet::FocusRect& window)
+Orlamet::FocusRect AvatarTutorialHint::KeepClearOf(const Orlamet::FocusRect& window, const Orlamet::FocusRect& room)
 {
     constexpr float Margin = 24.0f;
     if (!AvatarsHolder->Owner().IsActive())
-        return TutorialHint::KeepClearOf(window);
+        return TutorialHint::KeepClearOf(window, room);
     const glm::vec2 size = AvatarsHolder->Size();
-    const float reach = 0.5f * (ScreenSize().y - size.y) - Margin;
-    Orlamet::FocusRect covered{{AvatarsHolder->LocalPosition().x, -reach}, size};
+    const float reach = 0.5f * (room.Size.y - size.y) - Margin;
+    Orlamet::FocusRect covered{{AvatarsHolder->LocalPosition().x, room.Centre.y - reach}, size};
     if (!window.IsEmpty() && window.Centre.y < 0.0f && covered.Overlaps(window))
-        covered.Centre.y = reach;
+        covered.Centre.y = room.Centre.y + reach;
     if (AvatarsHolder->LocalPosition().y != covered.Centre.y)
         AvatarsHolder->SetLocalPosition({covered.Centre, 0.0f});
     return covered;

@@ -25,7 +25,7 @@ public:
     void Hide() override;
 
     void SetAsksForTap(bool asks) override;
-    Orlamet::FocusRect KeepClearOf(const Orlamet::FocusRect& window) override;
+    Orlamet::FocusRect KeepClearOf(const Orlamet::FocusRect& window, const Orlamet::FocusRect& room) override;
 
 private:
     void ShowSpeaker();

@@ -45,26 +45,21 @@ void TutorialHint::SetAsksForTap(bool asks)
     m_TapToContinue->SetActive(asks);
 }
 
-glm::vec2 TutorialHint::ScreenSize() const
-{
-    return Owner().Parent()->Get<Engine::UIPlace>()->Size();
-}
-
-Orlamet::FocusRect TutorialHint::KeepClearOf(const Orlamet::FocusRect& window)
+Orlamet::FocusRect TutorialHint::KeepClearOf(const Orlamet::FocusRect& window, const Orlamet::FocusRect& room)
 {
     constexpr glm::vec2 Margin{24.0f, 56.0f}; // the Next button hangs below it
     constexpr float Gap = 48.0f;
     if (!Owner().IsActive())
         return {};
     auto& place = *Owner().Get<Engine::UIPlace>();
-    const glm::vec2 reach = glm::max(0.5f * (ScreenSize() - place.Size()) - Margin, 0.0f);
+    const glm::vec2 reach = glm::max(0.5f * (room.Size - place.Size()) - Margin, 0.0f);
     const auto at = [&](const glm::vec2& centre) {
-        return Orlamet::FocusRect{glm::clamp(centre, -reach, reach), place.Size()};
+        return Orlamet::FocusRect{glm::clamp(centre, room.Centre - reach, room.Centre + reach), place.Size()};
     };
 
-    // Towards the middle of the screen, where there is most room.
+    // Towards the middle, where there is most room.
     const glm::vec2 way = 0.5f * (window.Size + place.Size()) + Gap;
-    const float up = window.Centre.y > 0.25f * ScreenSize().y ? -way.y : way.y;
+    const float up = window.Centre.y > 0.25f * room.Size.y ? -way.y : way.y;
     const float right = window.Centre.x > 0.0f ? -way.x : way.x;
     const std::array choices{at(m_Wished.value_or(window.Centre)), at(window.Centre + glm::vec2(0.0f, up)),
                              at(window.Centre + glm::vec2(right, 0.0f)), at(window.Centre - glm::vec2(0.0f, up))};

@@ -30,12 +30,8 @@ public:
     // For the overlay.
     /// Says "Tap to continue", or not.
     virtual void SetAsksForTap(bool asks);
-    /// Gives what it covers now; nothing when it is not seen.
-    virtual Orlamet::FocusRect KeepClearOf(const Orlamet::FocusRect& window);
-
-protected:
-    /// Of the overlay.
-    glm::vec2 ScreenSize() const;
+    /// It stays in the room. Gives what it covers now; nothing when it is not seen.
+    virtual Orlamet::FocusRect KeepClearOf(const Orlamet::FocusRect& window, const Orlamet::FocusRect& room);
 
 private:
     Engine::Ref<Engine::Label> HintText;

@@ -150,13 +150,21 @@ Orlamet::FocusRect TutorialOverlay::WindowAndHand() const
     return {0.5f * (low + high), high - low};
 }
 
+Orlamet::FocusRect TutorialOverlay::Room() const
+{
+    const glm::vec2 screen = Owner().Get<Engine::UIPlace>()->Size();
+    const glm::vec2 bar(0.0f, m_Bar ? m_Bar->Height() : 0.0f);
+    return {0.5f * bar, screen - bar};
+}
+
 /// The hint keeps clear of both, and the buttons hang at its lower right corner.
 void TutorialOverlay::Arrange()
 {
     constexpr float ScreenMargin = 80.0f;
-    Orlamet::FocusRect hint = HintHolder->KeepClearOf(WindowAndHand());
+    const Orlamet::FocusRect room = Room();
+    Orlamet::FocusRect hint = HintHolder->KeepClearOf(WindowAndHand(), room);
     if (hint.IsEmpty())
-        hint = Orlamet::FocusRect{.Size = Owner().Get<Engine::UIPlace>()->Size()}.Grown(-ScreenMargin);
+        hint = room.Grown(-ScreenMargin);
     const glm::vec3 corner(hint.High().x, hint.Low().y, 0.0f);
     if (Engine::Place& buttons = NavigationHolder->Owner().GetPlace(); buttons.LocalPosition() != corner)
         buttons.SetLocalPosition(corner);

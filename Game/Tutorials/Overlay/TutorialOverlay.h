@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "Engine/Tasks/Task.h"
+#include "Game/Home/Navigation/NavigationPanel.h"
 #include "Game/Tutorials/Overlay/AvatarTutorialHint.h"
 #include "Game/Tutorials/Overlay/TutorialClickGuide.h"
 #include "Game/Tutorials/Overlay/TutorialHelper.h"
@@ -41,6 +42,9 @@ public:
     /// The hint says that any tap will do.
     void SetAsksForTap(bool asks);
 
+    /// The words leave a navigation bar free. None when the screen has none.
+    void KeepAbove(const NavigationPanel* bar) { m_Bar = bar; }
+
     /// The window follows it. A scale that is not zero counts in place of its own.
     void SetTarget(const Engine::UIPlace& target, const glm::vec3& overridenScale = {});
     void SetTarget(const Orlamet::FocusRect& rect);
@@ -77,6 +81,7 @@ private:
     void AfterFrame() override;
     void FollowTarget();
     Orlamet::FocusRect WindowAndHand() const;
+    Orlamet::FocusRect Room() const;
     void Arrange();
     void AnswerTap() const;
 
@@ -89,6 +94,7 @@ private:
     float m_WindowMargin = 0.0f; // around the target
     float m_FrameMargin = 0.0f;  // around the window
 
+    Engine::Ref<const NavigationPanel> m_Bar;
     Engine::Ref<const Engine::UIPlace> m_Target;
     Orlamet::FocusRect m_TargetRect; // used without a target
     glm::vec3 m_OverridenScale{0.0f};

@@ -39,11 +39,13 @@ void TutorialStepBase::Initialize(ITutorialContext& context)
     Completed = false;
 }
 
-void TutorialStepBase::Setup(Orlamet::Screen*, TutorialOverlay& overlay, Tutorial& runningTutorial)
+void TutorialStepBase::Setup(Orlamet::Screen* screen, TutorialOverlay& overlay, Tutorial& runningTutorial)
 {
     m_TutorialOverlay = &overlay;
     m_Tutorial = &runningTutorial;
     overlay.Owner().SetActive(true);
+    const auto* main = dynamic_cast<const INavigationScreenView*>(screen);
+    overlay.KeepAbove(main ? &main->Navigation() : nullptr);
     overlay.OnClickEvent.Add(this, &TutorialStepBase::Hear<&TutorialStepBase::OnTargetClick>);
     overlay.OnClickOutsideEvent.Add(this, &TutorialStepBase::Hear<&TutorialStepBase::OnOutsideClick>);
 }

@@ -59,6 +59,10 @@ TEST_F(TutorialOverlayTest, TheWindowCoversItsTargetHoweverThatIsHung)
 
 TEST_F(TutorialOverlayTest, HandAndHintFollowTheTargetAndStayOnTheScreenAndOffTheWindow)
 {
+    Engine::SceneObject& bar = Engine::MakeObject("Bar", Overlay->Owner().Parent());
+    bar.Add<Engine::UIPlace>().Resize({1920.0f, 124.0f});
+    Overlay->KeepAbove(&bar.Add<NavigationPanel>());
+    const FocusRect room{{0.0f, 62.0f}, {1920.0f, 956.0f}};
     const FocusRect screen{.Size = {1920.0f, 1080.0f}};
     for (const bool isSpoken : {false, true})
     {
@@ -75,7 +79,7 @@ TEST_F(TutorialOverlayTest, HandAndHintFollowTheTargetAndStayOnTheScreenAndOffTh
                 const FocusRect hint = Covered(isSpoken ? "TutorialOverlay/Speakers" : "TutorialOverlay/Hint");
                 EXPECT_TRUE(Holds(Covered("ClickAbleArea"), Covered("Target")));
                 EXPECT_TRUE(Holds(Covered("Target"), Covered("Hand")));
-                EXPECT_TRUE(Holds(screen, {Covered("Hand/Picture").Centre}) && Holds(screen, hint));
+                EXPECT_TRUE(Holds(screen, {Covered("Hand/Picture").Centre}) && Holds(room, hint));
                 EXPECT_FALSE(hint.Overlaps(Covered("ClickAbleArea")));
             }
     }
