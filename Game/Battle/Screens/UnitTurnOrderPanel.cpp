@@ -80,6 +80,8 @@ std::vector<UnitTurnOrderPanel::Entry> UnitTurnOrderPanel::Upcoming(const Battle
 
 void UnitTurnOrderPanel::Refresh(const BattleContext& context)
 {
+    if (!Owner().IsActive() && !context.CurrentPlayingUnit)
+        return; // it comes with the first turn
     Owner().SetActive(true);
     SetPlayingUnit(context.CurrentPlayingUnit);
     std::vector<Entry> before = std::exchange(m_Entries, Upcoming(context));
@@ -113,9 +115,11 @@ void UnitTurnOrderPanel::Place(Entry& entry, const glm::vec2& at, std::vector<En
 {
     if (!entry.Unit)
     {
-        Marker->SetActive(true);
         WriteOn(MarkerText, entry.Round);
-        return Slide(*Marker, at);
+        if (Marker->IsActive())
+            return Slide(*Marker, at);
+        Marker->SetActive(true);
+        return static_cast<Engine::UIPlace&>(Marker->GetPlace()).SetAnchoredPosition(at);
     }
     const auto same = std::ranges::find_if(
         before, [&](const Entry& old) { return old.Unit == entry.Unit && old.Round == entry.Round; });

@@ -134,6 +134,17 @@ TEST_F(CombatScreenTest, TheCurtainStaysClosedUntilThePicturesHaveCome)
     EXPECT_EQ(Game.Find<Image>("CombatScreen/Curtain").Tint().A, 0.0f);
 }
 
+TEST_F(CombatScreenTest, TheOrderOfPlayComesWhole)
+{
+    OpenScreen({{"Snow Lynx", {3, 3}}}, {{"Rime Wolf", {7, 3}}});
+    Game.WaitFor("Rail/Order");
+    EXPECT_TRUE(Game.Find<UnitTurnOrderSlot>("Stand/Playing").Unit());
+    const Place& marker = Game.Find("Row/Marker").GetPlace();
+    const glm::vec3 first = marker.LocalPosition();
+    Game.Pass(0.3);
+    EXPECT_EQ(marker.LocalPosition(), first);
+}
+
 TEST_F(CombatScreenTest, EverySpellIsCastByTaps)
 {
     Lead({{"Snow Lynx", {3, 3}}}, {{"Rime Wolf", {7, 3}}, {"Pit Spider", {7, 5}}});
