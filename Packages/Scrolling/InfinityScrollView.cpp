@@ -217,7 +217,7 @@ void InfinityScrollView::Bounce()
 void InfinityScrollView::SlideFrom(int fromIndex, int toIndex, float animationTime)
 {
     Deinit();
-    Details().Content->SetAnchoredPosition(Details().Reachable(GetAnchoredPosition(fromIndex, 0.0f)));
+    SetCurrentIndex(fromIndex);
     ScrollTo(toIndex, animationTime);
 }
 

@@ -270,6 +270,7 @@ TEST_F(LongListTest, SlidesEndThereOrWhereTheFingerTakesHold)
 
     List->SlideFrom(4, 8, 0.2f);
     EXPECT_FLOAT_EQ(Scrolled(), 400.0f);
+    ExpectRows();
     List->Deinit();
     Frame(30);
     EXPECT_FLOAT_EQ(Scrolled(), 400.0f);
