@@ -71,6 +71,7 @@ inline constexpr LocalizedTerm Critical_hit("Info/Critical_hit");
 inline constexpr LocalizedTerm Damage("Info/Damage");
 inline constexpr LocalizedTerm Immune("Info/Immune");
 inline constexpr LocalizedTerm Info_Update_133("Info/Info_Update_133");
+inline constexpr LocalizedTerm Land_remade("Info/Land_remade");
 inline constexpr LocalizedTerm Level_up("Info/Level_up");
 inline constexpr LocalizedTerm New("Info/New");
 inline constexpr LocalizedTerm Slots_full("Info/Slots_full");

@@ -4,6 +4,8 @@
 #include "Engine/Input/Input.h"
 #include "Engine/Sound/Sounds.h"
 #include "Game/Core/ChannelId.h"
+#include "Game/Core/Screens/GenericVardunPopup.h"
+#include "Game/Core/Texts/LocalizedTerms.h"
 #include "Game/Core/VardunRemoteConfigService.h"
 #include "Game/Map/Screens/InteractablesDetectorView.h"
 #include "Game/Map/Screens/MapNotices.h"
@@ -150,7 +152,13 @@ Engine::Task<> MapScreen::LoadMap(const MapLoadSetup& setup)
     PortalEffect->SetActive(false);
     miniMapView->Unload();
     DetactorView->Unload();
+    const MapInstance before = m_MapService->GetMap(setup.MapId);
+    const bool isRemade = before.IsRemade() && !before.Settings->Hidden;
     co_await m_MapService->LoadMap(setup);
+    if (isRemade)
+        m_ScreenHolder->Show(GenericVardunPopup::ID, {.Type = Orlamet::GenericPopupType::Ok,
+                                                      .Caption = before.Settings->Name(),
+                                                      .Description = LocalizedTerms::Info::Land_remade});
     Orlamet::Messages::Publish(ChannelId::Map::MAP_ENTER, setup.MapId);
 }
 

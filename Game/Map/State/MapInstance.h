@@ -20,6 +20,8 @@ struct MapInstance
     bool IsNew = false;
 
     int Id() const { return MapId; }
+    /// It was played on a land that is gone, and begins anew.
+    bool IsRemade() const { return Data && Data->Land != Settings->Land; }
     /// Nobody has to search a whole map for its last pile.
     float Progress() const
     {

@@ -22,17 +22,6 @@
 namespace Vardun
 {
 
-namespace
-{
-
-/// It was never played, or only on a land that is gone.
-bool BeginsAnew(const MapInstance& map)
-{
-    return !map.Data || map.Data->Land != map.Settings->Land;
-}
-
-}
-
 /// A place in the queue of those that load and unload; the next one's turn comes when it is gone.
 class MapService::Turn
 {
@@ -126,7 +115,7 @@ Engine::Task<> MapService::LoadMap(MapLoadSetup setup)
     const bool isOfAnotherEvent = before.Data && setup.EventStart && !before.Data->MayBeOf(*setup.EventStart);
     if (isOfAnotherEvent)
         before.Data = nullptr;
-    const bool isFirstLoad = BeginsAnew(before);
+    const bool isFirstLoad = !before.Data || before.IsRemade();
     const int previous = LoadedMapId();
     co_await Unload();
     if (isOfAnotherEvent)
@@ -186,8 +175,12 @@ Engine::Task<> MapService::SetUp(const MapLoadSetup& setup)
 /// The scene may have changed since the state was saved, so everything is counted anew.
 void MapService::TakeState(const std::vector<int>& refreshed)
 {
-    const bool isFirst = BeginsAnew(*m_Current);
+    const bool isRemade = m_Current->IsRemade();
+    const bool isFirst = !m_Current->Data || isRemade;
     m_State = m_Current->Data ? m_DataManager.Find(LoadedMapId()) : m_DataManager.Add(LoadedMapId());
+    if (isRemade && m_Current->Settings->ProgressRewards)
+        for (int i = 0; i < std::ssize(m_Current->Settings->ProgressRewards->Rewards); i++)
+            ClaimProgressReward(i); // what he has earned on the old land
     if (isFirst)
     {
         m_State->PlayerPosition.reset();

@@ -126,6 +126,36 @@ TEST_F(MapScreenTest, ThePlayerLeavesOnceAndAPopupIsNoLeaving)
     EXPECT_EQ(told, "enter 1, ");
 }
 
+TEST_F(MapScreenTest, ChestsEarnedOnALandThatIsGoneAreHandedOverOnce)
+{
+    Enter();
+    for (const int id : {1, 2, 4})
+        Use(id);
+    ASSERT_TRUE(Maps().ClaimProgressReward(0)); // of the two that he has reached
+    std::vector<int> gold;
+    int chests = 0;
+    for (int start = 0; start < 3; start++)
+    {
+        Game.Step();
+        Game.Kill();
+        Begin();
+        Settings(1).Land = 2;
+        gold.push_back(Playing::Currencies().Gold->Value());
+        if (start == 2)
+            break;
+        Messages::Subscribe(ChannelId::REWARDS_ACQUIRED, [&](const RewardsAcquiredArgs&) { chests++; });
+        const Task<> loading = Maps().LoadMap({.MapId = 1});
+        Game.WaitUntil("the old land's chest", [&] { return chests == 1; });
+    }
+    EXPECT_EQ(chests, 1);
+    EXPECT_LT(gold[0], gold[1]);
+    EXPECT_EQ(gold[1], gold[2]);
+
+    Enter();
+    EXPECT_THAT(Game.Text("GenericVardunPopup"), testing::HasSubstr("this land has changed"));
+    EXPECT_EQ(State().Progress(), 0.0f);
+}
+
 TEST_F(MapScreenTest, ProgressOffersItsChestsTheLastFirst)
 {
     std::vector<int> chests;
