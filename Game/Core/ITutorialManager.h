@@ -1,5 +1,6 @@
 #pragma once
 
+#include <string>
 #include <string_view>
 #include <vector>
 
@@ -19,8 +20,9 @@ struct TutorialStepData
 {
     int Index = 0;
     bool Completed = false;
+    std::string Name; // older records have none
 
-    BOOST_DESCRIBE_CLASS(TutorialStepData, (), (Index, Completed), (), ())
+    BOOST_DESCRIBE_CLASS(TutorialStepData, (), (Index, Completed, Name), (), ())
 };
 
 /// What is saved of a tutorial.

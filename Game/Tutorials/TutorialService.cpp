@@ -39,7 +39,7 @@ void TutorialDataStorage::TutorialStarted(const Tutorial& tutorial)
     entry.Started = tutorial.Started;
     entry.Steps.resize(std::max(entry.Steps.size(), tutorial.Steps().size()));
     for (const auto& step : tutorial.Steps())
-        entry.Steps[step->Index] = {.Index = step->Index, .Completed = step->Completed};
+        entry.Steps[step->Index] = {step->Index, step->Completed, step->Name()};
     m_IsTutorialRunning = true;
     Save();
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "Engine/Events/Event.h"
 #include "Engine/Tasks/Task.h"
 #include "Packages/Services/Lifecycle.h"
@@ -27,6 +29,8 @@ public:
     /// What it does outlives the game. However often that ends, it is done once; and with the last step of this kind
     /// the tutorial counts as completed.
     virtual bool IsLasting() const { return false; }
+    /// A lasting one has a name that no other step of its tutorial has: by that it is known wherever it stands.
+    virtual const std::string& Name() const = 0;
 
     /// From its `Setup` on.
     virtual Tutorial& GetTutorial() const = 0;

@@ -47,8 +47,12 @@ void Tutorial::FillExistingData(const TutorialData& data)
     Started = data.Started;
     if (m_Finished)
         return;
-    for (std::size_t i = 0; i < std::min(m_Steps.size(), data.Steps.size()); i++)
-        m_Steps[i]->Completed = m_Steps[i]->IsLasting() && data.Steps[i].Completed;
+    const bool hasNames = !std::ranges::all_of(data.Steps, &std::string::empty, &TutorialStepData::Name);
+    for (const auto& step : m_Steps)
+        step->Completed =
+            step->IsLasting() && std::ranges::any_of(data.Steps, [&](const TutorialStepData& saved) {
+                return saved.Completed && (hasNames ? saved.Name == step->Name() : saved.Index == step->Index);
+            });
 }
 
 void Tutorial::DeInitialize()

@@ -25,6 +25,7 @@ public:
     void Initialize(ITutorialContext& context) override;
     void DeInitialize() override {}
 
+    const std::string& Name() const final { return Definition.StepName; }
     Tutorial& GetTutorial() const final { return *m_Tutorial; }
     void Setup(Orlamet::Screen* screen, TutorialOverlay& overlay, Tutorial& runningTutorial) override;
     void Start() override;

@@ -242,6 +242,19 @@ TEST_F(MapTutorial, ElsewhereTheFirstDungeonIsNotShownAndAHiddenBarComesBack)
     Player.FollowUntil("he should be led to his cards", IsOnTop<CardManagmentScreen>, 5);
 }
 
+TEST_F(MapTutorial, EveryLastingStepHasANameOfItsOwn)
+{
+    RewardsAcquiredProvider rewards;
+    for (const auto& command : CommandTable(Playing::Services(), rewards).GetTutorialCommands())
+    {
+        std::set<std::string> names;
+        for (const auto& step : dynamic_cast<const TutorialCommand&>(*command).TutorialSteps())
+            if (step->IsLasting())
+                EXPECT_TRUE(!step->Name().empty() && names.insert(step->Name()).second)
+                    << command->CMDName() << " " << step->Index;
+    }
+}
+
 TEST_F(MapTutorial, OneThatLacksAStepIsLeftOutOfTheTable)
 {
     RewardsAcquiredProvider rewards;

@@ -24,6 +24,8 @@ public:
     {
     }
 
+    bool IsLasting() const override { return !Definition.StepName.empty(); }
+
     int Ends = 0;
 
 private:
@@ -94,6 +96,7 @@ protected:
     Pupil Player{Game};
     TutorialStepDefinition Plain;
     TutorialStepDefinition WithNext;
+    std::map<std::string, TutorialStepDefinition> Gifts;
     int ExpectedErrors = 0;
 };
 
@@ -119,8 +122,9 @@ TEST_F(TutorialRunner, SavesEachStepAndBeginsAnewAfterARestart)
     Game.Start();
     Game.ArriveHome();
     EXPECT_FALSE(Pupil::IsBeingTaught());
-    EXPECT_EQ(Saved(), R"({"Id":1,"Steps":[{"Index":0,"Completed":true},{"Index":1,"Completed":false},)"
-                       R"({"Index":2,"Completed":false}],"Started":true,"Completed":false})");
+    EXPECT_EQ(Saved(),
+              R"({"Id":1,"Steps":[{"Index":0,"Completed":true,"Name":""},{"Index":1,"Completed":false,"Name":""},)"
+              R"({"Index":2,"Completed":false,"Name":""}],"Started":true,"Completed":false})");
 
     std::vector<int> told;
     Manager().OnTutorialStepCompleted.Add([&](const ITutorialStep& step) { told.push_back(step.Index); });
@@ -130,6 +134,41 @@ TEST_F(TutorialRunner, SavesEachStepAndBeginsAnewAfterARestart)
     EXPECT_THAT(told, testing::ElementsAre(0, 1, 2));
     Game.Back();
     Game.WaitUntilGone("ShopScreen");
+}
+
+TEST_F(TutorialRunner, AGiftIsKnownByItsNameAlsoWhenAStepIsPutBeforeIt)
+{
+    std::string given;
+    const auto teach = [&](const std::string& id, const std::vector<std::string>& gifts) {
+        const auto lesson = std::make_shared<Lesson>(id);
+        for (const std::string& gift : gifts)
+        {
+            Gifts[gift] = Plain;
+            Gifts[gift].StepName = gift;
+            lesson->Add<PointAt>(Tab(), &Gifts[gift], [&, gift] { given += gift + " "; });
+        }
+        Run(lesson);
+    };
+    const auto stopAfterTheFirst = [&](const std::string& id) {
+        given.clear();
+        teach(id, {"sword", "shield"});
+        Player.Follow();
+        Game.Kill();
+        Game.Start();
+        Game.ArriveHome();
+    };
+
+    stopAfterTheFirst("MapIntro");
+    teach("MapIntro", {"horse", "sword", "shield"});
+    Player.Learn("MapIntro");
+    EXPECT_EQ(given, "sword horse shield ");
+
+    stopAfterTheFirst("ReclaimCastle");
+    for (TutorialStepData& step : const_cast<TutorialData*>(Manager().GetTutorialData("ReclaimCastle"))->Steps)
+        step.Name.clear(); // as in an older record
+    teach("ReclaimCastle", {"sword", "shield"});
+    Player.Learn("ReclaimCastle");
+    EXPECT_EQ(given, "sword shield ");
 }
 
 TEST_F(TutorialRunner, OneTapEndsOneStep)
