@@ -43,10 +43,21 @@ BattleContext::BattleContext(CombatSetup setup, ICellHolder& grid, IBattleView* 
 {
 }
 
+/// Or of none.
+static bool AreOfOneSide(const std::ranges::forward_range auto& units)
+{
+    return std::ranges::adjacent_find(units, std::ranges::not_equal_to(), &IUnit::PlayerNumber) ==
+           std::ranges::end(units);
+}
+
 bool BattleContext::GameFinished() const
 {
-    return std::ranges::all_of(Units,
-                               [this](const IUnit* unit) { return unit->PlayerNumber() == Units[0]->PlayerNumber(); });
+    return AreOfOneSide(Units);
+}
+
+bool BattleContext::IsDecided() const
+{
+    return AreOfOneSide(LivingUnits());
 }
 
 std::vector<IUnit*> BattleContext::Enemies() const

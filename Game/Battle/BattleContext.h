@@ -118,6 +118,9 @@ public:
 
     /// No two sides are left.
     bool GameFinished() const;
+    /// The same as soon as nobody lives who could change it, though the last one may still be falling: from now on the
+    /// result holds, whoever leaves.
+    bool IsDecided() const;
     /// Those against whom the present player plays, in the order of their coming.
     std::vector<IUnit*> Enemies() const;
     /// Where the present player's spells begin; none without a screen.

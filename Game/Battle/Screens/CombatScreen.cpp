@@ -205,16 +205,10 @@ void CombatScreen::OnBattleFinished(const CombatEndedArgs& args)
     EndBattle();
 }
 
-bool CombatScreen::IsDecided() const
-{
-    // The last one may still be falling.
-    return BattleContext().UnitsOf(0).empty() || BattleContext().UnitsAgainst(0).empty();
-}
-
 void CombatScreen::LeaveBattle()
 {
     m_IsAsking = false;
-    if (IsDecided()) // while he was asked: the result holds
+    if (BattleContext().IsDecided()) // while he was asked: the result holds
         return;
     m_CombatController->CancelCombat();
     EndBattle();
@@ -358,7 +352,7 @@ bool CombatScreen::OnCanHideScreen(bool)
 
 void CombatScreen::AskToLeave()
 {
-    if (!m_Opened || IsDecided()) // the winners cheer, and the result is about to come
+    if (!m_Opened || BattleContext().IsDecided()) // the winners cheer, and the result is about to come
         return;
     m_IsAsking = true;
     m_ScreenHolder->Show(GenericVardunPopup::ID,

@@ -96,7 +96,6 @@ private:
     void PrepareBattle(CombatSetup setup);
     void ShowDebugPanel();
     void AskToLeave();
-    bool IsDecided() const;
     void LeaveBattle();
     void EndBattle();
     void UIInteraction();

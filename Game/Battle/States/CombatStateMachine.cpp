@@ -169,7 +169,7 @@ void CombatStateMachine::StartCombat()
 
 void CombatStateMachine::CancelCombat()
 {
-    if (m_CombatStarted && !m_BattleContext->GameFinished())
+    if (m_CombatStarted && !m_BattleContext->IsDecided())
         m_Left = m_BattleContext;
 }
 
