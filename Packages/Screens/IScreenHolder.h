@@ -68,6 +68,9 @@ public:
         return CloseUntil(Engine::TypeOf<TScreen>(), fast);
     }
 
+    /// The stack stays as it is for so long, in real time; what is asked for meanwhile comes afterwards.
+    virtual void Hold(float seconds) = 0;
+
     /// Whether the back key closes the top screen.
     virtual void SetBackAction(bool enabled) = 0;
 

@@ -3,6 +3,7 @@
 #include "Engine/Debug/Logger.h"
 #include "Engine/Input/Input.h"
 #include "Engine/Objects/SceneObject.h"
+#include "Engine/Tasks/Waits.h"
 #include "Engine/Time/Time.h"
 #include "Engine/Types/Describe.h"
 #include "Engine/UI/DropDown.h"
@@ -102,6 +103,11 @@ CloseScreenOperation ScreenHolderBase::CloseUntil(const Engine::Type& screenType
 {
     return CloseScreenOperation(Enqueue(
         std::make_shared<ScreenRequest>([this, &screenType, fast] { return ProcessCloseUntil(screenType, fast); })));
+}
+
+void ScreenHolderBase::Hold(float seconds)
+{
+    Enqueue(std::make_shared<ScreenRequest>([seconds]() -> Engine::Task<> { co_await Engine::WaitReal(seconds); }));
 }
 
 std::shared_ptr<ScreenRequest> ScreenHolderBase::Enqueue(std::shared_ptr<ScreenRequest> request)

@@ -24,6 +24,7 @@ public:
     using IScreenHolder::CloseUntil;
     CloseScreenOperation Close(const Engine::Type& screenType) override;
     CloseScreenOperation CloseUntil(const Engine::Type& screenType, bool fast) override;
+    void Hold(float seconds) override;
     void SetBackAction(bool enabled) override { m_BackActionEnabled = enabled; }
     void RegisterTransparency(IScreenTransparency& receiver) override;
     void UnregisterTransparency(IScreenTransparency& receiver) override;

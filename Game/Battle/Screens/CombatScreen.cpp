@@ -17,6 +17,7 @@
 #include "Game/Battle/CombatMessages.h"
 #include "Game/Battle/Effects/ICameraEffectService.h"
 #include "Game/Battle/Effects/UnitEffectPrefab.h"
+#include "Game/Battle/IBattleGroundService.h"
 #include "Game/Battle/IBattleView.h"
 #include "Game/Battle/ICombatController.h"
 #include "Game/Battle/IVardunPlayer.h"
@@ -60,7 +61,7 @@ void CombatScreen::Initialize(IVardunGameContext& context)
 {
     m_Context = &context;
     Orlamet::Require(context.ServiceLocator(), m_TooltipService, m_CombatEvents, m_CombatController, m_PlayerSettings,
-                     m_CameraEffectService, m_PlayerSetupFactory, m_BattleProgressService);
+                     m_CameraEffectService, m_PlayerSetupFactory, m_BattleProgressService, m_BattleGround);
 
     Messages::Subscribe(ChannelId::Combat::BATTLE_STARTED, this, &CombatScreen::OnBattleStarted);
     Messages::Subscribe(ChannelId::Combat::BATTLE_FINISHED, this, &CombatScreen::OnBattleFinished);
@@ -133,6 +134,7 @@ Engine::Task<> CombatScreen::OnSetupBeforeShow(CombatSetup combatSetup)
 {
     m_CombatSetup = std::move(combatSetup);
     m_Opened = true;
+    m_End = Engine::TaskSource<>();
     return {};
 }
 
@@ -198,17 +200,24 @@ void CombatScreen::OnBattleStarted(Vardun::BattleContext& context)
 
 void CombatScreen::OnBattleFinished(const CombatEndedArgs& args)
 {
-    if (args.BattleContext != m_CombatController->Context()) // one that was left and is long over
+    if (args.BattleContext != m_CombatController->Context() || !m_Opened) // it was left
         return;
     if (std::exchange(m_IsAsking, false))
         m_ScreenHolder->Close(GenericVardunPopup::ID);
+    // What it has brought is written down while they cheer.
+    m_ScreenHolder->Hold(m_Farewell);
     EndBattle();
+}
+
+bool CombatScreen::CanBeLeft() const
+{
+    return m_Opened && !BattleContext().IsDecided();
 }
 
 void CombatScreen::LeaveBattle()
 {
     m_IsAsking = false;
-    if (BattleContext().IsDecided()) // while he was asked: the result holds
+    if (!CanBeLeft()) // it was decided while he was asked, and the result holds
         return;
     m_CombatController->CancelCombat();
     EndBattle();
@@ -216,8 +225,6 @@ void CombatScreen::LeaveBattle()
 
 void CombatScreen::EndBattle()
 {
-    if (!m_Opened)
-        return;
     const std::shared_ptr<Vardun::BattleContext> battle = m_CombatController->Context();
     Engine::Time::SetScale(1.0f);
     m_CombatRunning = false;
@@ -228,7 +235,7 @@ void CombatScreen::EndBattle()
     BattleInfoPanel->Clear();
     SpellBookBookPanel->Owner().SetActive(false);
     for (const Engine::Ref<Engine::FadeGroup>& element : UIelemnts)
-        element->SetAlpha(0.0f); // the result stands before the field alone
+        Engine::FadeTo(*element, 0.0f, 0.3f); // the result stands before the field alone
 
     m_BattleStats.PlayerOneResult = battle->Result.Result.at(0);
     m_BattleStats.PlayerTwoResult = battle->Result.Result.at(1);
@@ -240,11 +247,15 @@ void CombatScreen::EndBattle()
 
 Engine::Task<BattleStatistics> CombatScreen::WaitToFinish()
 {
-    // Queued anew each frame, it goes on in the very frame in which the battle ends: losses and loot are saved
-    // together.
-    while (m_Opened)
-        co_await Engine::NextFrame();
+    co_await m_End;
     co_return std::exchange(m_BattleStats, {});
+}
+
+/// Still in the frame in which the battle has ended: so losses and loot are saved together.
+void CombatScreen::AfterFrame()
+{
+    if (!m_Opened)
+        m_End.Complete();
 }
 
 void CombatScreen::OnShow(bool)
@@ -273,6 +284,7 @@ void CombatScreen::OnUpdate(float, bool isTopScreen)
 
 void CombatScreen::OnCleanUp()
 {
+    m_BattleGround->Hide();
     UnitOrderPanel->Clear();
 }
 
@@ -352,7 +364,7 @@ bool CombatScreen::OnCanHideScreen(bool)
 
 void CombatScreen::AskToLeave()
 {
-    if (!m_Opened || BattleContext().IsDecided()) // the winners cheer, and the result is about to come
+    if (!CanBeLeft())
         return;
     m_IsAsking = true;
     m_ScreenHolder->Show(GenericVardunPopup::ID,

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Tasks/TaskSource.h"
 #include "Game/Battle/Screens/BattleStatistics.h"
 #include "Game/Battle/Setup/CombatSetup.h"
 #include "Game/Core/IVardunGameContext.h"
@@ -25,6 +26,7 @@ class DynamicHeroSpell;
 class GameSettingsPanel;
 class HeroAvatarHeader;
 class HeroSpellBookPanel;
+class IBattleGroundService;
 class IBattleProgressService;
 class ICameraEffectService;
 class ICombatController;
@@ -86,15 +88,19 @@ public:
 private:
     Engine::Task<> OnSetupBeforeShow(CombatSetup combatSetup) override;
     Engine::Task<> OnFadeIn() override;
+    /// All has faded by then, and the field would stay in front of a map.
+    Engine::Task<> OnFadeOut() override { return {}; }
     void OnShow(bool isOnTop) override;
     void OnStackChange(bool visible, int stackPositionFromTop) override;
     void OnHide(bool stayOnStack, bool isOnTop) override;
     void OnUpdate(float time, bool isTopScreen) override;
     void OnCleanUp() override;
     bool OnCanHideScreen(bool isTopScreen) override;
+    void AfterFrame() override;
 
     void PrepareBattle(CombatSetup setup);
     void ShowDebugPanel();
+    bool CanBeLeft() const;
     void AskToLeave();
     void LeaveBattle();
     void EndBattle();
@@ -146,6 +152,7 @@ private:
     Engine::Ref<UnitEffectPrefab> DeathEffect;
     std::vector<Engine::Ref<Engine::FadeGroup>> UIelemnts;
     Engine::Ref<Engine::Image> Curtain; // over everything until the screen before has gone and the pictures have come
+    float m_Farewell = 1.0f;            // so long the winners cheer before anything else is shown
     float CriticalShakePower = 4.0f;
     float MiniShakePower = 0.7f;
 
@@ -153,6 +160,7 @@ private:
     ICombatEvents* m_CombatEvents = nullptr;
     ICombatController* m_CombatController = nullptr;
     ICameraEffectService* m_CameraEffectService = nullptr;
+    IBattleGroundService* m_BattleGround = nullptr;
     IPlayerSettingsService* m_PlayerSettings = nullptr;
     IPlayerSetupFactory* m_PlayerSetupFactory = nullptr;
     IBattleProgressService* m_BattleProgressService = nullptr;
@@ -162,6 +170,7 @@ private:
     BattleStatistics m_BattleStats;
     Engine::DateTime m_FightStarted;
     Engine::Ref<CombatDebugPanel> m_DebugPanel; // only developers have one
+    Engine::TaskSource<> m_End;                 // for those who wait for it
     bool m_Opened = false;                      // the battle is neither decided nor left
     bool m_CombatRunning = false;               // it has begun
     bool m_IsAsking = false;                    // whether the player really wants to leave
@@ -173,7 +182,7 @@ private:
                          (),
                          (GameSettings, BattleInfoPanel, UnitDetailsPanel, InfoPopup, InfoPopupDuration, DebugPanel,
                           DeathEffect, PlayersPanels, TargettingPanel, RoundText, Pass, Skip, UIelemnts, Curtain,
-                          CriticalShakePower, MiniShakePower))
+                          m_Farewell, CriticalShakePower, MiniShakePower))
 };
 
 }

@@ -8,6 +8,8 @@
 #include "Engine/Storage/Files.h"
 #include "Engine/Storage/Preferences.h"
 #include "Engine/Tasks/TaskScope.h"
+#include "Game/Battle/ICombatController.h"
+#include "Game/Battle/Screens/CombatScreen.h"
 #include "Game/Core/Beginning.h"
 #include "Game/Core/ITutorialManager.h"
 #include "Game/Core/Saving/IGameStateDataService.h"
@@ -15,6 +17,8 @@
 #include "Game/Economy/Rewards/OwedRewardsService.h"
 #include "Game/Economy/Shop/Store/IPurchaser.h"
 #include "Game/Online/Ads/AdEventRequest.h"
+#include "Game/Player/Account/IPlayerDetails.h"
+#include "Game/Progress/Arena/IBattleProgressService.h"
 #include "Game/Startup/CommandService.h"
 #include "Tests/Game/Economy/RewardsTest.h"
 
@@ -246,6 +250,30 @@ TEST_F(ExactlyOnceTest, TheChestsOfNewVersionsOutliveAnEndOfTheGame)
     EXPECT_FALSE(Game.Has("MigrationGenericPopup"));
     EXPECT_EQ(Gems().Value(), gems + 2 * 3) << "two golden chests";
     EXPECT_EQ(Game.Errors(), 0);
+}
+
+TEST_F(ExactlyOnceTest, AnArenaBattleIsWonInAllBooksOrInNone)
+{
+    Begin();
+    Playing::ReachArena(1);
+    Playing::GiveUnits(1, 120);
+    const Belongings own = Owned();
+    const auto play = [&] {
+        Game.Tap("Breath/Fight");
+        const auto& battle = Service<ICombatController>();
+        Game.WaitUntil("the battle", [&] { return battle.CombatRunning(); });
+        Game.Find<CombatScreen>("CombatScreen").OnPlayer1AI(true);
+        Game.WaitUntil("its end", [&] { return !battle.CombatRunning(); }, 30000);
+        Game.Tap("CombatFinishedPopup/Frame/Claim");
+    };
+    const auto isWon = [] {
+        const bool isCounted = Service<IBattleProgressService>().Progress().BattlesWon > 0;
+        EXPECT_EQ(Slots().IsSlotFilled(0), isCounted);
+        EXPECT_EQ(Service<IPlayerDetails>().Score() > 0, isCounted);
+        EXPECT_EQ(Service<IPlayerVardun>().PlayerHero()->Experience > 0, isCounted);
+        return isCounted;
+    };
+    EXPECT_THAT(OutcomesOfAKillInEachFrame(play, isWon), UnorderedElementsAre(Outcome(own, false), Outcome(own, true)));
 }
 
 TEST_F(ExactlyOnceTest, WhatIsPaidToTheStoreIsThereOnceAndNothingElse)

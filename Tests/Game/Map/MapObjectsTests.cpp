@@ -75,14 +75,18 @@ TEST_F(MapObjectsTest, WheneverTheGameIsKilledACampHasEitherPaidAndGoneOrNeither
     };
     Enter();
     Visit(1);
-    Fight();
+    Attack();
     expectAfterKill(false);
 
     Visit(1);
-    Fight();
+    Fight(); // the winners cheer
+    Game.KeepDisk("Victory");
     See("CombatFinishedPopup");
     PauseAndResume();
     expectAfterKill(true);
+    expectAfterKill(true);
+    Game.Kill();
+    Game.RestoreDisk("Victory");
     expectAfterKill(true);
 }
 

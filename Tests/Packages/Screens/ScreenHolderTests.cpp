@@ -278,6 +278,19 @@ TEST_F(ScreenHolderTest, CarriesOutTenRequestsOfOneFrameInOrder)
     EXPECT_THAT(Book.Diary, testing::Contains("last"));
 }
 
+TEST_F(ScreenHolderTest, NothingChangesWhileTheStackIsHeld)
+{
+    Open(A::ID);
+    Holder->Hold(0.5f);
+    Holder->Show(B::ID, "later");
+    Frame(20);
+    EXPECT_EQ(Seen(), "A");
+    EXPECT_TRUE(InputBlock::IsOn());
+    Frame(20);
+    EXPECT_EQ(Seen(), "B");
+    EXPECT_FALSE(InputBlock::IsOn());
+}
+
 TEST_F(ScreenHolderTest, GivesEachShowItsData)
 {
     Open(D::ID);

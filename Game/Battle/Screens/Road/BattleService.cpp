@@ -301,7 +301,6 @@ void BattleService::CloseCombat(const BattleResult& result)
 
 void BattleService::LeaveBattleGround(const BattleResult& result)
 {
-    m_BattleGround->Hide();
     if (IsMap(result.Source.get()))
         Screens().Show(MapScreen::ID, MapScreenData(), false);
     Screens().Close(CombatScreen::ID);
