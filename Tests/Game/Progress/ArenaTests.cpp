@@ -55,6 +55,7 @@ namespace
 
 constexpr int Halberdiers = 1;
 constexpr int Archers = 2;
+constexpr int Wardens = 3;
 constexpr int Bats = 10;
 constexpr int Korrim = 4;
 constexpr int EmberDart = 6;
@@ -239,7 +240,7 @@ TEST_F(ArenaTest, LeadsFromTheFirstWinToTheSecondArenaAndTheEndOfALeague)
         Service<IPlayerVardun>().RemoveUnitFromHero(stack.Id);
     Game.Tap("Healing/Fight");
     See("PreFightPopup");
-    EXPECT_EQ(Game.Text("ScreensCanvas/Tooltip"), "Army is not playable");
+    EXPECT_EQ(Game.Text("ScreensCanvas/Tooltip"), "Army is not playable. Nobody in it can fight");
     PutIntoSlot(2, Bats);
     Game.Tap("Healing/Fight");
     Game.WaitFor("CombatScreen");
@@ -371,8 +372,21 @@ TEST_F(ArenaTest, AnEventsBattleHasItsRulesAndIsPaidAfterACrash)
     EXPECT_TRUE(areBatsGrey()) << "also after a change of the hero";
     Game.Tap("Healing/FightAnyway");
     Game.Pass(0.5);
-    EXPECT_FALSE(Game.Has("CombatScreen"));
+    EXPECT_EQ(Game.Text("ScreensCanvas/Tooltip"), "Army is not playable. Barred here: Gloom Bat");
     Game.Tap("Own/Army/Slot3");
+    EXPECT_TRUE(Game.Has("UnitSelector/Panel/NoOthers"));
+    Game.Tap("View/Content/Empty");
+
+    // The strongest would stand first, but may not fight.
+    Playing::GiveUnits(Wardens, 1);
+    Service<IPlayerVardun>().RemoveUnitFromHero(Wardens);
+    Game.Tap("Own/Army/Slot3");
+    See("UnitSelector");
+    std::vector<int> offered;
+    for (const UnitStackCardPrefab* card : Game.Find("UnitSelector").GetAllBelow<UnitStackCardPrefab>())
+        if (card->Owner().IsActive())
+            offered.push_back(card->Id());
+    EXPECT_EQ(offered, (std::vector{Wardens, Bats}));
     Game.Tap("View/Content/Empty");
 
     const int gold = Gold();

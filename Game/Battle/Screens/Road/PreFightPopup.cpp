@@ -6,6 +6,7 @@
 #include "Game/Battle/Screens/Road/ArmyHealingPanel.h"
 #include "Game/Battle/Screens/Road/HeroFactionRules.h"
 #include "Game/Battle/Screens/Road/HeroSelector.h"
+#include "Game/Battle/Screens/Road/RoadTerms.h"
 #include "Game/Battle/Screens/Road/UnitCardSelector.h"
 #include "Game/Battle/Setup/CardVardunPlayerSetup.h"
 #include "Game/Battle/Units/Conditions/UnitTemplateConstrain.h"
@@ -22,6 +23,7 @@
 #include "Packages/DynamicMaterials/DynamicMaterial.h"
 #include "Packages/Logging/LoggingConfiguration.h"
 #include "Packages/Services/Require.h"
+#include "Packages/Utilities/Text/Separated.h"
 
 namespace Vardun
 {
@@ -197,12 +199,18 @@ void PreFightPopup::SetHeroFactionModifications() const
         HeroCombatModifiersPanel->Add(*rule);
 }
 
-bool PreFightPopup::CanFightWithArmy() const
+std::string PreFightPopup::WhyNotFight() const
 {
     const UnitCardArmy& army = *m_PlayerVardun->PlayerHero()->Units;
-    return std::ranges::any_of(army, [](const auto& stack) { return stack->Count > 0; }) &&
-           std::ranges::none_of(army, [&](const auto& stack) { return IsBarred(stack->CardTemplate()); }) &&
-           !IsRestricted(m_Player->Player().PlayerHero(), m_HeroFactionModifiers);
+    if (std::ranges::none_of(army, [](const auto& stack) { return stack->Count > 0; }))
+        return LocalizedTerms::Road::NobodyFit;
+    std::vector<std::string> barred;
+    if (const IPlayerHero& leader = m_Player->Player().PlayerHero(); IsRestricted(leader, m_HeroFactionModifiers))
+        barred.push_back(leader.Hero()->Name());
+    for (const auto& stack : army)
+        if (IsBarred(stack->CardTemplate()))
+            barred.push_back(stack->CardTemplate().Name());
+    return barred.empty() ? "" : Engine::Format(LocalizedTerms::Road::Barred, Orlamet::Join(barred, ", "));
 }
 
 // What the player does.
@@ -254,8 +262,8 @@ void PreFightPopup::HandleArmyHealed()
 
 void PreFightPopup::FightClick()
 {
-    if (!CanFightWithArmy())
-        return m_TooltipService->Show("Army is not playable", HeroArmy->Owner().GetPlace());
+    if (const std::string reason = WhyNotFight(); !reason.empty())
+        return m_TooltipService->Show(reason, HeroArmy->Owner().GetPlace());
     m_GoToFight = true;
     m_WaitForPlayer = false;
 }

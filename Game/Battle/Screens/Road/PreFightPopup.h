@@ -84,7 +84,8 @@ private:
     std::vector<const ICombatModification*> ModificatorsOf(const IUnitTemplate& unit, int playerNumber) const;
     bool IsBarred(const IUnitTemplate& unit) const;
     void SetHeroFactionModifications() const;
-    bool CanFightWithArmy() const;
+    /// Empty when the army can.
+    std::string WhyNotFight() const;
 
     void UnitSlotFilled(HeroArmyCardSlot& slot);
     void UnitSlotEmtied(HeroArmyCardSlot& slot);

@@ -2,7 +2,6 @@
 
 #include "Engine/Objects/Place.h"
 #include "Engine/Types/Describe.h"
-#include "Game/Cards/Fraction.h"
 #include "Game/Cards/Heroes/CardsPlayerHero.h"
 #include "Game/Cards/Screens/Army/HeroArmyCardsPanel.h"
 #include "Game/Cards/Screens/Army/UnitArmyCardPanel.h"
@@ -28,16 +27,17 @@ void UnitCardSelector::ShowSelectorFor(HeroArmyCardSlot& slot,
     m_SlotChosen = &slot;
     SelectorGraphic->GetPlace().SetPosition({glm::vec2(slot.Owner().GetPlace().Position()), 0.0f});
 
-    std::vector<ArmyStackCard> army = m_PlayerArmy->GetCardArmy();
-    std::ranges::stable_sort(army, {}, [](const ArmyStackCard& entry) {
-        return std::pair(entry.Stack->CardTemplate().UnitFraction()->Id(), entry.Card->Rarity()->Value);
-    });
-    UnitCards->Create(std::move(army));
+    UnitCards->Create(m_PlayerArmy->GetCardArmy());
+    bool hasOthers = false;
     for (const auto& view : UnitCards->Cards())
     {
-        UnitCards->RefreshFilled(*view, m_PlayerVardun->PlayerHero()->Units->Find(view->Id()) != nullptr);
+        const bool isLed = m_PlayerVardun->PlayerHero()->Units->Find(view->Id()) != nullptr;
+        UnitCards->RefreshFilled(*view, isLed);
         refreshed(*view);
+        hasOthers |= !isLed;
     }
+    UnitCards->OrderCards(CardOrder::Power);
+    m_NoOthers->SetActive(!hasOthers);
     EmptyCardButton->ToFront();
     Owner().SetActive(true);
 }

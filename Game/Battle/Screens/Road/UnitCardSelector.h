@@ -32,13 +32,14 @@ private:
     Engine::Ref<UnitArmyCardPanel> UnitCards;
     Engine::Ref<Engine::SceneObject> SelectorGraphic; // lies on the slot
     Engine::Ref<Engine::SceneObject> EmptyCardButton;
+    Engine::Ref<Engine::SceneObject> m_NoOthers; // tells where units come from
 
     IPlayerArmy* m_PlayerArmy = nullptr;
     IPlayerVardun* m_PlayerVardun = nullptr;
     Engine::Ref<HeroArmyCardSlot> m_SlotChosen;
 
     BOOST_DESCRIBE_CLASS(UnitCardSelector, (Engine::Component), (OnEmptyClick, Hide), (),
-                         (UnitCards, SelectorGraphic, EmptyCardButton))
+                         (UnitCards, SelectorGraphic, EmptyCardButton, m_NoOthers))
 };
 
 }

@@ -5,6 +5,7 @@
 #include "Game/Core/Currencies/CurrencySettings.h"
 #include "Game/Core/Currencies/GameCurrency.h"
 #include "Game/Core/Settings/SettingsManager.h"
+#include "Game/Core/Texts/LocalizedTerms.h"
 #include "Packages/Utilities/Text/NumberTexts.h"
 
 namespace Vardun
@@ -13,7 +14,7 @@ namespace Vardun
 void ShowHealPrice(Engine::Label& label, int cost)
 {
     const bool canPay = SettingsManager::CurrencySettings().Gold->Value() >= cost;
-    label.SetText(Orlamet::WhiteSpaceFormat(cost));
+    label.SetText(cost > 0 ? Orlamet::WhiteSpaceFormat(cost) : LocalizedTerms::Button::Free);
     label.SetTint(canPay ? Engine::Colour() : Engine::Look::Named("bad"));
 }
 

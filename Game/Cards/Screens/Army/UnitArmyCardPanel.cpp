@@ -18,8 +18,9 @@ void UnitArmyCardPanel::Initialize(IVardunGameContext& context)
 
 void UnitArmyCardPanel::OrderCards(CardOrder order)
 {
-    std::ranges::stable_sort(m_Instances, std::greater(),
-                             [order](const Engine::Ref<UnitStackCardPrefab>& card) { return SortKeyOf(*card, order); });
+    std::ranges::stable_sort(m_Instances, std::greater(), [order](const Engine::Ref<UnitStackCardPrefab>& card) {
+        return std::pair(!card->Disabled(), SortKeyOf(*card, order));
+    });
     for (int i = 0; i < std::ssize(m_Instances); i++)
         m_Instances[i]->Owner().SetIndex(i);
     if (SortMode)

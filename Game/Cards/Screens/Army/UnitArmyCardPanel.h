@@ -28,6 +28,7 @@ public:
 
     /// In the order in which they are shown.
     const std::vector<Engine::Ref<UnitStackCardPrefab>>& Cards() const { return m_Instances; }
+    /// Whoever may not be chosen comes last.
     void OrderCards(CardOrder order);
 
     // Nothing happens for a stack that has no card here.
