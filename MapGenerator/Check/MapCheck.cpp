@@ -7,6 +7,7 @@
 #include "Engine/Text/Format.h"
 #include "Game/Map/Objects/InteractableTrigger.h"
 #include "Game/Map/Settings/MapInteractablesSettings.h"
+#include "Game/Map/State/MapInstance.h"
 #include "Game/Map/World/VardunWorldMap.h"
 #include "MapGenerator/Check/Playthrough.h"
 #include "MapGenerator/Passes/Stock.h"
@@ -107,6 +108,19 @@ void CheckPlay(const MapModel& map, Faults& faults)
         }
 }
 
+bool IsComplete(const MapModel& map, const Playthrough& end)
+{
+    const auto state = std::make_shared<Vardun::MapData>();
+    for (const Thing& thing : map.Things)
+        if (thing.Counts)
+        {
+            state->ProgresInteractablesCount++;
+            if (!end.HasUsed(thing))
+                state->ActiveInteractables.push_back(thing.Id);
+        }
+    return Vardun::MapInstance{.Data = state}.Progress() >= 1.0f;
+}
+
 /// Progress gates, and the battles whose entries say so.
 void CheckNecks(const MapModel& map, const Settings& settings, Faults& faults)
 {
@@ -129,7 +143,10 @@ void CheckNecks(const MapModel& map, const Settings& settings, Faults& faults)
         const bool isGate = neck.Is == Thing::Part::Gate && neck.KeyType == Vardun::GateKeyType::Progress;
         if (goal != map.Things.end() && (isGate || necks.contains(neck.Id)))
             for (const Playthrough& end : Playthrough::AllOf(map, true, &neck))
+            {
                 faults.Unless(!end.HasUsed(*goal), "There is a way round {0}", neck.Name);
+                faults.Unless(!IsComplete(map, end), "The map is complete without {0}", neck.Name);
+            }
     }
 }
 

@@ -90,6 +90,7 @@ std::vector<StockedSpot> Stock::Of(MapModulesData& data)
     stock.FillChests();
     stock.FillCards();
     stock.FillPiles();
+    stock.SetHeroOnGuard();
     stock.RaiseArmies();
     stock.GiveIds();
     std::vector<StockedSpot> spots;
@@ -237,6 +238,21 @@ void Stock::FillPiles()
             shares -= share;
         }
     }
+}
+
+/// So that two things wait behind him, and nobody has done a large map, either, who has not beaten its hero.
+void Stock::SetHeroOnGuard()
+{
+    const auto hero = std::ranges::find_if(
+        m_Spots, [](const StockedSpot& spot) { return spot.Kind == SpotKind::Camp && spot.Role == SpotRole::Finale; });
+    if (!m_Balance.Hero || hero == m_Spots.end())
+        return;
+    const auto distance = [&](const StockedSpot& spot) {
+        const bool isLoose = spot.Kind == SpotKind::Pile && spot.Role == SpotRole::Roadside && !spot.Guard;
+        return isLoose && spot.Region != hero->Region ? Distance(spot.At, hero->At) : Flood::Never;
+    };
+    if (const auto nearest = std::ranges::min_element(m_Spots, {}, distance); distance(*nearest) < Flood::Never)
+        nearest->Guard = static_cast<std::size_t>(hero - m_Spots.begin());
 }
 
 void Stock::RaiseArmies()

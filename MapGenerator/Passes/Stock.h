@@ -44,6 +44,8 @@ private:
     void FillChests();
     void FillCards();
     void FillPiles();
+    /// The map's hero keeps the loose pile that lies nearest before him.
+    void SetHeroOnGuard();
     void RaiseArmies();
     void GiveIds();
 
