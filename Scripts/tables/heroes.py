@@ -84,12 +84,25 @@ HEROES = [
         ("The Sky Relents", "heart-wings", STACK)]),
 ]
 
+# Who leads the camps of a people that its hero does not lead himself. Nobody owns them: they are in no list of cards.
+LIEUTENANTS = [Hero(id, name, title, faction, C, None, (2, 2, 1, 1, 3), []) for id, name, title, faction in [
+    (101, "Gate Captain", "Nobody passes", "Castle"),
+    (102, "Shift Foreman", "Behind schedule", "Dungeon"),
+    (103, "Harbour Reeve", "Counts every oar", "Glacial"),
+    (104, "Pit Bailiff", "Collects in embers", "Inferno"),
+    (105, "Muster Clerk", "Has you on his list", "Necropolis"),
+    (106, "Camp Chief", "One of nine", "Stronghold")]]
+
 # Abilities whose levels after the first do something else.
 LATER_EFFECTS = {"Long Whisper": "LongWhisperThrift"}
 
 
 def path_of(hero):
     return f"Vardun/{hero.faction}/{files.asset_name(hero.name)}"
+
+
+def lieutenant_path(faction):
+    return f"Opponents/Lieutenants/{faction}"
 
 
 def of_arena(arena):
@@ -116,9 +129,8 @@ def ability(index, name, icon, values):
                        tier=tier_link(index), abilityLevels=files.Rows(levels))
 
 
-def write_hero(hero):
-    portrait = "heroes/" + hero.name.split()[0].lower()
-    files.write(path_of(hero), type="Hero", id=hero.id, cardName=hero.name, description=hero.title,
+def write_hero(path, portrait, hero):
+    files.write(path, type="Hero", id=hero.id, cardName=hero.name, description=hero.title,
                 icon=portrait, avatar=portrait, cardPicture=portrait + "-card",
                 rarity=prices.rarity_link(hero.rarity), cardType=files.link("Heroes/Type"),
                 fraction=files.link(f"Factions/{hero.faction}"),
@@ -157,5 +169,7 @@ def write_tables():
 
 def write_all():
     for hero in HEROES:
-        write_hero(hero)
+        write_hero(path_of(hero), "heroes/" + hero.name.split()[0].lower(), hero)
+    for hero in LIEUTENANTS:
+        write_hero(lieutenant_path(hero.faction), "lieutenants/" + hero.faction.lower(), hero)
     write_tables()
