@@ -36,6 +36,21 @@ int GoldIn(const std::vector<CurrencyChange>& price)
     return gold == price.end() ? 0 : gold->Value;
 }
 
+/// What the shop sells for gold and the price asks for more of than he has, with the number of packs.
+std::vector<std::pair<const InGameExchangeProduct*, int>> Missing(const std::vector<CurrencyChange>& price)
+{
+    std::vector<std::pair<const InGameExchangeProduct*, int>> missing;
+    for (const char* name : {"Wood", "Ore", "Crystal"})
+    {
+        const auto* pack = Engine::Content::Load<InGameExchangeProduct>(std::string("Settings/Shop/Exchange/") + name);
+        const CurrencyChange& content = pack->Rewards().Rewards.front();
+        const auto part = std::ranges::find(price, content.Currency, &CurrencyChange::Currency);
+        if (const int lack = part == price.end() ? 0 : part->Value - content.Currency->Value(); lack > 0)
+            missing.emplace_back(pack, (lack + content.Value - 1) / content.Value);
+    }
+    return missing;
+}
+
 /// What he keeps back heals a beaten army twice.
 int SpareGold()
 {
@@ -44,6 +59,21 @@ int SpareGold()
         kept += Service<IPlayerArmy>().GetUnitHealingCost(*card.Stack) *
                 static_cast<float>(card.Card->CurrentState().Count);
     return Playing::Currencies().Gold->Value() - 2 * static_cast<int>(kept);
+}
+
+/// Buys what an upgrade lacks beside gold, if that costs no more than the upgrade itself.
+void Supply(const VardunUnitCard& card)
+{
+    const VardunCardUpgrade& next = card.UpgradeDetails();
+    const auto missing = Missing(next.Resources);
+    int cost = 0;
+    for (const auto& [pack, count] : missing)
+        cost += pack->Price() * count;
+    if (card.NeedsPromotion() || card.CurrentState().Count < next.CardsNeededForNextLevel ||
+        cost > std::min(next.UpgradeCost, SpareGold() - next.UpgradeCost))
+        return;
+    for (const auto& [pack, count] : missing)
+        pack->TryToPurchaseMany(count);
 }
 
 /// The slots whose chests could be started, by their waits.
@@ -135,7 +165,10 @@ bool Steward::UpgradeOnce()
     auto& units = Service<IVardunUnitCardService>();
     for (const auto& card : units.GetOwnedCards())
         if (const int price = card->UpgradeDetails().UpgradeCost; IsFielded(card->Id()) || price <= smallChange)
-            byPrice.emplace(price, [&units, card] { return units.TryToUpgrade(*card); });
+            byPrice.emplace(price, [&units, card] {
+                Supply(*card);
+                return units.TryToUpgrade(*card);
+            });
     auto& spells = Service<IVardunSpellCardService>();
     for (const auto& card : spells.GetOwnedCards())
         byPrice.emplace(card->UpgradeDetails().UpgradeCost, [&spells, card] { return spells.TryToUpgrade(*card); });
