@@ -130,6 +130,11 @@ void PrintTargets(const std::vector<Diary>& diaries)
               FirstDay([arena = arena](const PlayedDay& day) { return day.Arena >= arena; }));
     print("day on which the campaign is finished", 35, 50, FirstDay(&PlayedDay::IsCampaignFinished));
     PrintWeeklyWins(diaries, 55, 70);
+    print("fights won from the second map on, %", 80, 92,
+          [](const Diary& diary) { return Percent(diary, 0, LastDay, &PlayedDay::MapWins, &PlayedDay::MapBattles); });
+    print("of them, those that cost half a stack or more, %", 50, 100, [](const Diary& diary) {
+        return Percent(diary, 0, LastDay, &PlayedDay::CostlyMapBattles, &PlayedDay::MapBattles);
+    });
     for (const auto& [what, tenths, most] :
          {std::tuple("rounds of a middling battle", 5, 6), {"rounds that nine of ten battles keep within", 9, 8}})
         print(what, 3, most, [tenths = tenths](const Diary& diary) {

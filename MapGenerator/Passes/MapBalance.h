@@ -90,7 +90,8 @@ public:
     WeightedUnitPool Units;
     std::vector<const Vardun::OpponentArchetype*> Archetypes; // in turn; none: the default
     const Vardun::Hero* Hero = nullptr;                       // leads the last camp
-    int HeroLevel = 0;
+    const Vardun::Hero* Lieutenant = nullptr;                 // leads all others but those off the road
+    int HeroLevel = 0;                                        // of both
     const Vardun::OpponentArchetype* HeroArchetype = nullptr;
     std::vector<ScoreBand> Bands;
 
@@ -110,9 +111,9 @@ public:
     void Check() const;
 
     BOOST_DESCRIBE_CLASS(MapBalance, (Engine::Asset),
-                         (PowerFrom, PowerTo, UnitLevel, LeastStacks, MostStacks, Units, Archetypes, Hero, HeroLevel,
-                          HeroArchetype, Bands, Piles, Mines, Budgets, Rarities, CardItem, CardPiles, CardsByRarity,
-                          Chests, ChestCount, GateChest, RichChest),
+                         (PowerFrom, PowerTo, UnitLevel, LeastStacks, MostStacks, Units, Archetypes, Hero, Lieutenant,
+                          HeroLevel, HeroArchetype, Bands, Piles, Mines, Budgets, Rarities, CardItem, CardPiles,
+                          CardsByRarity, Chests, ChestCount, GateChest, RichChest),
                          (), ())
 };
 

@@ -266,6 +266,11 @@ void Stock::RaiseArmies()
         const bool isFinale = spot->Role == SpotRole::Finale;
         Vardun::BattleInteractableSettings& battle = spot->Battle.emplace();
         battle.Power = ToThreeDigits(isFinale ? m_Balance.PowerTo : PowerAt(*spot) * PowerFactorOf(spot->Role));
+        if (spot->Role != SpotRole::Roadside && m_Balance.Lieutenant)
+        {
+            battle.Hero = m_Balance.Lieutenant;
+            battle.HeroLevel = m_Balance.HeroLevel;
+        }
         const float stacks = Engine::Lerp(static_cast<float>(m_Balance.LeastStacks),
                                           static_cast<float>(m_Balance.MostStacks), isFinale ? 1.0f : spot->Way);
         for (long stack = std::lround(stacks); stack > 0; stack--)

@@ -3,27 +3,28 @@
 import collections
 import math
 
-from . import chests, files, prices, units
+from . import chests, files, heroes, prices, units
 
 BALANCES = "../../MapGenerator/Content/Balances"
-OPPONENT_POWERS = [250, 560, 3500, 9000, 18000, 27000, 39000, 54000, 72000, 96000, 131000, 175000]  # of arena 1 to 12
-HERO_LEVELS = [1, 3, 6, 10, 13, 17, 20, 22, 24, 26, 28, 29]
+OPPONENT_POWERS = [600, 800, 3500, 9000, 18000, 27000, 39000, 54000, 72000, 96000, 131000, 175000]  # of arena 1 to 12
 FACTION_BONUS = 15  # attack, under a hero of the map's faction
 
-Map = collections.namedtuple("Map", "id rank faction ground hero archetype")
+ARCHETYPES = [files.link(f"Opponents/Archetypes/{name}") for name in ("Raider", "Keeper", "Hexer")]  # in turn
+
+Map = collections.namedtuple("Map", "id rank faction ground hero archetype level")  # of all heroes on it
 CAMPAIGN = [
-    Map(2, 2, "Dungeon", "Cavern", "Dungeon/VexaraNuul", "Captain"),
-    Map(3, 3, "Glacial", "Frost", "Glacial/HedrikFrostmere", "Raider"),
-    Map(4, 4, "Inferno", "Ember", "Inferno/ZharokKesh", "Raider"),
-    Map(5, 5, "Necropolis", "Crypt", "Necropolis/SelvaneAshgrave", "Keeper"),
-    Map(6, 6, "Stronghold", "Steppe", "Stronghold/UgraRedmane", "Raider"),
-    Map(7, 7, "Castle", "Meadow", "Castle/MaristelOrre", "Keeper"),
-    Map(11, 8, "Dungeon", "Cavern", "Dungeon/VexaraNuul", "Hexer"),
-    Map(12, 9, "Glacial", "Frost", "Glacial/YsolinHale", "Keeper"),
-    Map(13, 10, "Inferno", "Ember", "Inferno/SerethEmber", "Tempest"),
-    Map(14, 11, "Necropolis", "Crypt", "Necropolis/VeldrikNoctane", "Hexer"),
+    Map(2, 2, "Dungeon", "Cavern", "Dungeon/VexaraNuul", "Captain", 6),
+    Map(3, 3, "Glacial", "Frost", "Glacial/HedrikFrostmere", "Raider", 10),
+    Map(4, 4, "Inferno", "Ember", "Inferno/ZharokKesh", "Raider", 13),
+    Map(5, 5, "Necropolis", "Crypt", "Necropolis/SelvaneAshgrave", "Keeper", 16),
+    Map(6, 6, "Stronghold", "Steppe", "Stronghold/UgraRedmane", "Raider", 18),
+    Map(7, 7, "Castle", "Meadow", "Castle/MaristelOrre", "Keeper", 20),
+    Map(11, 8, "Dungeon", "Cavern", "Dungeon/VexaraNuul", "Hexer", 22),
+    Map(12, 9, "Glacial", "Frost", "Glacial/YsolinHale", "Keeper", 23),
+    Map(13, 10, "Inferno", "Ember", "Inferno/SerethEmber", "Tempest", 24),
+    Map(14, 11, "Necropolis", "Crypt", "Necropolis/VeldrikNoctane", "Hexer", 26),
 ]
-FIRST_MAP = Map(1, 1, "Necropolis", "Meadow", None, None)
+FIRST_MAP = Map(1, 1, "Necropolis", "Meadow", None, None, 0)
 
 # By id: the map on which it lies. Eleven ids make a class: bronze, silver, gold, platinum.
 DUNGEONS = {0: 1, 1: 2, 2: 3, 3: 4, 11: 4, 12: 5, 13: 6, 14: 7, 22: 11, 23: 12, 24: 13, 25: 14, 33: 14}
@@ -73,13 +74,20 @@ def write_environment(name, ground, favoured=None, barred=None):
                 obstacles=files.link(f"Battle/Obstacles/{ground}"), heroFactionModifiers=modifiers)
 
 
+def strength(rank):
+    """Beside the arena's opponents: players come late to the first maps, and early to the last."""
+    return 1 + 0.8 / (rank - 1)
+
+
 def write_campaign(map):
     k = chests.FACTORS[map.rank - 1]
     root = math.sqrt(map.rank)
     card = files.link("Pickups/UnitCard")
     write_balance(map.id, [unit_bag(map.faction, map.rank + 1), dict(customItemType=card) | unit_bag(map.faction, map.rank)],
-                  powerFrom=files.whole(1.1 * OPPONENT_POWERS[map.rank - 1]), powerTo=files.whole(1.6 * OPPONENT_POWERS[map.rank]),
-                  unitLevel=map.rank + 2, hero=files.link(f"Vardun/{map.hero}"), heroLevel=HERO_LEVELS[map.rank - 1],
+                  powerFrom=files.whole(0.9 * strength(map.rank) * OPPONENT_POWERS[map.rank - 1]),
+                  powerTo=files.whole(strength(map.rank) * OPPONENT_POWERS[map.rank]),
+                  archetypes=ARCHETYPES, lieutenant=files.link(heroes.lieutenant_path(map.faction)),
+                  unitLevel=map.rank + 2, hero=files.link(f"Vardun/{map.hero}"), heroLevel=map.level,
                   heroArchetype=files.link(f"Opponents/Archetypes/{map.archetype}"),
                   piles=bag("Pickups", dict(Gold=6, Wood=3, Ore=2, Crystal=1)), mines=bag("Pickups", dict(Gold=1, Ore=1, Crystal=1)),
                   budgets=amounts(Gold=480 * k, Wood=48 * root, Ore=36 * root, Crystal=6 * root), rarities=amounts(Keys=1),
@@ -112,8 +120,7 @@ def score_bands():
 
 def write_event(event):
     write_balance(event.id, [unit_bag(event.faction, 7)], powerFrom=event.first, powerTo=event.last, leastStacks=5, mostStacks=5,
-                  archetypes=[files.link(f"Opponents/Archetypes/{name}") for name in ("Raider", "Keeper", "Hexer")],
-                  budgets=amounts(Gold=200), chests=bag("Chests", event.chests), chestCount=sum(event.chests.values()),
+                  archetypes=ARCHETYPES, budgets=amounts(Gold=200), chests=bag("Chests", event.chests), chestCount=sum(event.chests.values()),
                   bands=list(score_bands()))
 
 

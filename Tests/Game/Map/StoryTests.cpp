@@ -1,5 +1,6 @@
 #include "Engine/Text/Translations.h"
 #include "Game/Battle/Screens/Road/PreFightPopup.h"
+#include "Game/Cards/Heroes/VardunSettingCollection.h"
 #include "Game/Core/Beginning.h"
 #include "Game/Core/ITutorialManager.h"
 #include "Game/Core/Screens/CharacterDialogPopup.h"
@@ -185,8 +186,13 @@ TEST_F(StoriesTest, EveryMapAfterTheFirstTellsItsOwn)
             }
         }
         EXPECT_THAT(moments, testing::IsSupersetOf({Arrival, HeroMet, HeroBeaten}));
-        const auto hasHero = [&](const BattleInteractableSettings& battle) { return battle.Hero == map->Story->Hero; };
-        EXPECT_EQ(std::ranges::count_if(map->InteractableSettings()->Battles, hasHero), 1);
+        int own = 0;
+        for (const BattleInteractableSettings& battle : map->InteractableSettings()->Battles)
+            if (battle.Hero == map->Story->Hero)
+                own++;
+            else // whoever leads the others is nobody's card
+                EXPECT_EQ(std::ranges::count(SettingsManager::VardunSettingsCollection().GetAll(), battle.Hero), 0);
+        EXPECT_EQ(own, 1);
     }
     EXPECT_THAT(unsaid, testing::IsEmpty());
 }

@@ -40,6 +40,12 @@ double MinutesToHeal()
     return timer ? (timer->Expire() - DateTime::Now()).TotalMinutes() : 0.0;
 }
 
+bool CostHalfAStack(const PlayerResult& own)
+{
+    return std::ranges::any_of(own.UnitState,
+                               [](const UnitCombat& stack) { return 2 * stack.Count >= stack.StartingCount; });
+}
+
 }
 
 ReferencePlayer::ReferencePlayer(Driver& game, int seed, int battlesASitting)
@@ -186,7 +192,7 @@ void ReferencePlayer::RideOn()
     auto& maps = Service<IMapService>();
     m_Game.Tap("Right/Explore");
     m_Hands.Settle();
-    m_Explorer.Daring = 1.4f * Service<IPlayerArmy>().GetArmyScore(); // most camps have no hero
+    m_Explorer.Daring = 1.1f * Service<IPlayerArmy>().GetArmyScore(); // he has the better hero
     const int share = maps.CurrentMap()->Data->ProgresInteractablesCount / 6;
     const int used = m_Explorer.Explore(share);
     for (int reward = 0; reward < 3; reward++)
@@ -242,6 +248,12 @@ void ReferencePlayer::NoteBattle(const BattleResult& result)
         m_Story.FightsLost += std::ranges::count(StoryFights, camp->InteractableId);
     if (isArena)
         m_Today.Rounds.push_back(result.BattleStats.Turns + 1);
+    if (camp && camp->MapId > 1 && !Service<IMapService>().GetMap(camp->MapId).Settings->Hidden)
+    {
+        m_Today.MapBattles++;
+        m_Today.MapWins += result.Won() ? 1 : 0;
+        m_Today.CostlyMapBattles += CostHalfAStack(result.BattleStats.PlayerOneResult) ? 1 : 0;
+    }
     m_Today.LongestHealing = std::max(m_Today.LongestHealing, MinutesToHeal());
 }
 

@@ -32,7 +32,10 @@ struct PlayedDay
     int ArenaWins = 0;
     int OtherBattles = 0;
     int OtherWins = 0;
-    std::vector<int> Rounds; // of each arena battle
+    int MapBattles = 0; // of them, on the campaign's maps after the first
+    int MapWins = 0;
+    int CostlyMapBattles = 0; // some stack lost half of its soldiers, or more
+    std::vector<int> Rounds;  // of each arena battle
     int SittingsWithoutChest = 0;
     double LongestWaitForArmy = 0.0; // at the beginning of a sitting, in minutes
     double LongestHealing = 0.0;     // after a battle, in minutes
