@@ -1,6 +1,7 @@
 #include "Game/Economy/Offers/VardunSpecialOffersAggregator.h"
 
 #include "Engine/Numbers/Rounding.h"
+#include "Engine/Numbers/Saturation.h"
 #include "Game/Economy/Shop/Products/ShopProduct.h"
 #include "Game/Economy/Shop/Store/IPurchaser.h"
 #include "Packages/Services/Require.h"
@@ -62,7 +63,7 @@ void VardunSpecialOffersAggregator::OnUpdate()
     const int second = Engine::Truncate(m_TimeService->Time());
     if (second < nextUpdate)
         return UpdateOfferTimes();
-    nextUpdate = second + SecondsBetweenPasses;
+    nextUpdate = Engine::SaturatedAdd(second, SecondsBetweenPasses);
     SpecialOffersAggregator::OnUpdate();
 }
 

@@ -109,6 +109,7 @@ TEST_F(DeveloperTest, CommandsMoveThePlayerAndTheClock)
     Game.WaitUntil("the shift should be shown",
                    [&] { return Engine::Scenes::First<TimerDebugView>() && shownTime() != ""; });
     Game.Pass(1.0);
+    Run("add_time 2 2 2147483647"); // four thousand years
     Run("clear_time");
     EXPECT_EQ(shownTime(), "");
 
