@@ -261,6 +261,8 @@ void CommandService::HandleRewardsAcquired(const RewardsAcquiredArgs& args)
     std::ranges::transform(given.Rewards, given.Rewards.begin(), [this](const auto& it) { return m_Rewards->Fit(it); });
     m_CurrentRewardProvider.Add(given);
     m_Claims->ClaimAll(given.Rewards);
+    for (const auto& reward : args.Rewards)
+        reward->Claimed = true; // also where gold came in its place
     if (m_HasStarted)
         ProcessCommands(CommandCategories::RewardAcquired);
 }
