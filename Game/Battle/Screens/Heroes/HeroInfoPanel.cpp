@@ -3,6 +3,7 @@
 #include "Engine/Text/Format.h"
 #include "Engine/Types/Describe.h"
 #include "Engine/UI/Image.h"
+#include "Engine/UI/UIPlace.h"
 #include "Game/Cards/Heroes/CardsPlayerHero.h"
 #include "Game/Cards/Screens/Details/AbilitiesPanel.h"
 #include "Game/Cards/Screens/Details/CountUp.h"
@@ -28,6 +29,18 @@ void HeroInfoPanel::SetHero(const IPlayerHero& hero)
         Abilities->CreateAbilities(PopulateHeroAbilities(*card));
     else
         Abilities->Clear();
+    ShowRoomForAbilities(!Abilities->Abilities().empty());
+}
+
+void HeroInfoPanel::ShowRoomForAbilities(bool isNeeded)
+{
+    Engine::SceneObject& room = Abilities->Owner();
+    if (room.IsActive() == isNeeded)
+        return;
+    const glm::vec2 height(0.0f, room.Get<Engine::UIPlace>()->Size().y);
+    auto& panel = *Owner().Get<Engine::UIPlace>();
+    panel.SetSizeBeyondAnchors(panel.SizeBeyondAnchors() + (isNeeded ? height : -height));
+    room.SetActive(isNeeded);
 }
 
 }

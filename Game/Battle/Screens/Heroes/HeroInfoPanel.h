@@ -23,6 +23,9 @@ public:
     void SetHero(const IPlayerHero& hero);
 
 private:
+    /// Lesser heroes have none.
+    void ShowRoomForAbilities(bool isNeeded);
+
     Engine::Ref<Engine::Icon> TypeIcon;
     Engine::Ref<Engine::Label> Attack;
     Engine::Ref<Engine::Label> Defense;
