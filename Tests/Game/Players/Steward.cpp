@@ -69,7 +69,7 @@ void Supply(const VardunUnitCard& card)
     int cost = 0;
     for (const auto& [pack, count] : missing)
         cost += pack->Price() * count;
-    if (card.NeedsPromotion() || card.CurrentState().Count < next.CardsNeededForNextLevel ||
+    if (!card.IsUpgradable() || card.NeedsPromotion() ||
         cost > std::min(next.UpgradeCost, SpareGold() - next.UpgradeCost))
         return;
     for (const auto& [pack, count] : missing)
@@ -160,7 +160,10 @@ void Steward::Shop()
 
 bool Steward::UpgradeOnce()
 {
-    const int smallChange = Playing::Currencies().Gold->Value() / 10;
+    const bool isArmyComplete =
+        std::ranges::all_of(Service<IPlayerVardun>().GetHeroCardArmy(),
+                            [](const ArmyStackCard& fielded) { return fielded.Card->IsFullyUpgraded(); });
+    const int smallChange = Playing::Currencies().Gold->Value() / (isArmyComplete ? 1 : 10);
     std::multimap<int, std::function<UpgradeResult()>> byPrice;
     auto& units = Service<IVardunUnitCardService>();
     for (const auto& card : units.GetOwnedCards())

@@ -30,7 +30,7 @@ private:
     void ClaimGifts();
     static void SpendPoints(CardsPlayerHero& hero);
     void Shop();
-    /// The cheapest thing in use first; cards on the bench when they cost next to nothing.
+    /// The cheapest thing in use first; cards on the bench when they cost next to nothing, or nothing else is left.
     bool UpgradeOnce();
 
     Hands& m_Hands;
