@@ -6,7 +6,7 @@ import math
 from . import chests, files, heroes, prices, units
 
 BALANCES = "../../MapGenerator/Content/Balances"
-OPPONENT_POWERS = [600, 800, 3500, 9000, 18000, 27000, 39000, 54000, 72000, 96000, 131000, 175000]  # of arena 1 to 12
+OPPONENT_POWERS = [450, 800, 3500, 9000, 18000, 27000, 39000, 54000, 72000, 96000, 131000, 175000]  # of arena 1 to 12
 FACTION_BONUS = 15  # attack, under a hero of the map's faction
 
 ARCHETYPES = [files.link(f"Opponents/Archetypes/{name}") for name in ("Raider", "Keeper", "Hexer")]  # in turn
