@@ -37,9 +37,9 @@ std::optional<SpellTarget> Best(const std::vector<SpellTarget>& targets, Score s
     return std::ranges::max(targets, {}, [&score](const SpellTarget& target) { return score(*target.Target); });
 }
 
-int LostHealth(const IUnit& unit)
+std::int64_t LostHealth(const IUnit& unit)
 {
-    const int fallen = unit.Stack().StartingCount - unit.Stack().Count;
+    const std::int64_t fallen = unit.Stack().StartingCount - unit.Stack().Count;
     return unit.MaxHealth() * fallen + (unit.MaxHealth() - unit.CurrentHealth());
 }
 
@@ -72,7 +72,7 @@ std::optional<SpellTarget> MostPowerfullUnitSpellTargetSelector::SelectTarget(co
 {
     const auto* calculator = context.CombatLocator->Get<IPowerCalculatorService>();
     if (!calculator)
-        return Best(targets, [](const IUnit& unit) { return unit.Stack().Count * unit.MaxHealth(); });
+        return Best(targets, [](const IUnit& unit) { return std::int64_t{unit.Stack().Count} * unit.MaxHealth(); });
     return Best(targets, [calculator](const IUnit& unit) { return calculator->ComputeUnitScore(unit.Stack(), 1); });
 }
 
