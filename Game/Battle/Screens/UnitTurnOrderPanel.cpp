@@ -81,7 +81,8 @@ std::vector<UnitTurnOrderPanel::Entry> UnitTurnOrderPanel::Upcoming(const Battle
 void UnitTurnOrderPanel::Refresh(const BattleContext& context)
 {
     if (!Owner().IsActive() && !context.CurrentPlayingUnit)
-        return; // it comes with the first turn
+        return;                                                  // it comes with the first turn
+    const float fadeTime = Owner().IsActive() ? MoveTime : 0.0f; // and whole
     Owner().SetActive(true);
     SetPlayingUnit(context.CurrentPlayingUnit);
     std::vector<Entry> before = std::exchange(m_Entries, Upcoming(context));
@@ -89,7 +90,7 @@ void UnitTurnOrderPanel::Refresh(const BattleContext& context)
     for (Entry& entry : m_Entries)
     {
         const float width = entry.Unit ? SlotWidth : MarkerWidth;
-        Place(entry, {left + width * 0.5f, 0.0f}, before);
+        Place(entry, {left + width * 0.5f, 0.0f}, before, fadeTime);
         left += width;
     }
     UnitsScroller->Content()->ResizeAlong(0, left);
@@ -111,7 +112,7 @@ void UnitTurnOrderPanel::SetPlayingUnit(const IUnit* unit)
     Playing->Show(*unit);
 }
 
-void UnitTurnOrderPanel::Place(Entry& entry, const glm::vec2& at, std::vector<Entry>& before)
+void UnitTurnOrderPanel::Place(Entry& entry, const glm::vec2& at, std::vector<Entry>& before, float fadeTime)
 {
     if (!entry.Unit)
     {
@@ -134,7 +135,7 @@ void UnitTurnOrderPanel::Place(Entry& entry, const glm::vec2& at, std::vector<En
         entry.Slot = &TakeSlot();
         Engine::SceneObject& slot = entry.Slot->Owner();
         static_cast<Engine::UIPlace&>(slot.GetPlace()).SetAnchoredPosition(at);
-        Engine::FadeTo(*slot.Get<Engine::FadeGroup>(), 1.0f, MoveTime).From(0.0f);
+        Engine::FadeTo(*slot.Get<Engine::FadeGroup>(), 1.0f, fadeTime).From(0.0f);
     }
     entry.Slot->Show(*entry.Unit);
 }

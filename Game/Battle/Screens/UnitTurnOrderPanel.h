@@ -87,7 +87,7 @@ private:
     static std::vector<Entry> Upcoming(const BattleContext& context);
     void SetPlayingUnit(const IUnit* unit);
     /// In the slot that it had before, or in a new one.
-    void Place(Entry& entry, const glm::vec2& at, std::vector<Entry>& before);
+    void Place(Entry& entry, const glm::vec2& at, std::vector<Entry>& before, float fadeTime);
     void Slide(Engine::SceneObject& object, const glm::vec2& to) const;
     UnitTurnOrderSlot& TakeSlot();
     void Sink(UnitTurnOrderSlot& slot);

@@ -10,6 +10,7 @@
 #include "Engine/Time/Deadline.h"
 #include "Engine/Time/Time.h"
 #include "Engine/UI/Button.h"
+#include "Engine/UI/Canvas.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Label.h"
 #include "Game/Battle/CombatMessages.h"
@@ -139,6 +140,8 @@ TEST_F(CombatScreenTest, TheOrderOfPlayComesWhole)
     OpenScreen({{"Snow Lynx", {3, 3}}}, {{"Rime Wolf", {7, 3}}});
     Game.WaitFor("Rail/Order");
     EXPECT_TRUE(Game.Find<UnitTurnOrderSlot>("Stand/Playing").Unit());
+    for (const FadeGroup* slot : Game.Find("Row/Marker").Parent()->GetAllBelow<FadeGroup>())
+        EXPECT_EQ(slot->Alpha(), 1.0f);
     const Place& marker = Game.Find("Row/Marker").GetPlace();
     const glm::vec3 first = marker.LocalPosition();
     Game.Pass(0.3);
