@@ -213,6 +213,7 @@ void MapScreen::OnHide(bool stayOnStack, bool)
     if (Owner().IsDoomedInScene())
         return; // the game ends, and its services with it
     m_MapService->HideMap();
+    SetUiVisible(true); // an opening without bars ends when he leaves
     InfoDialog->Hide();
     m_WayToOrigin.Stop();
     PortalEffect->SetActive(false);

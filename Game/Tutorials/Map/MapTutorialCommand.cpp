@@ -43,7 +43,8 @@ Engine::Task<> OpeningTutorialCommand::OnBeforeFinish()
 {
     if (m_MapScreen)
     {
-        m_MapScreen->SetUiVisible(true);
+        if (!TutorialSteps().back()->Completed) // else the battle already comes over the map, which is whole afterwards
+            m_MapScreen->SetUiVisible(true);
         m_MapScreen->SetPlusButtonsVisible(false);
     }
     co_await MapLockTutorialCommand::OnBeforeFinish();

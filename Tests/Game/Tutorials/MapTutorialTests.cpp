@@ -45,10 +45,13 @@ TEST_F(Interrupted, TheOpeningBeginsAnewWhereverTheGameWasKilled)
 
 TEST_F(Interrupted, WhoLeavesOrLosesTheFirstBattleMayTryAgain)
 {
+    Player.AfterFrame = [this] { ASSERT_FALSE(Game.Has("MapScreen/Hud")); }; // also while the battle fades in
     Player.FollowUntil("the first battle should begin", IsFighting);
+    Player.AfterFrame = {};
     Player.FollowUntil("he should be left alone", [&] { return Game.Has("CombatScreen/Leave") && !Player.Overlay(); });
     Flee();
     Settle();
+    EXPECT_TRUE(Game.Has("MapScreen/Hud"));
     ASSERT_TRUE(State().IsActive(FirstMap::Skeletons));
 
     Playing::LoseUnits(1, 12); // all that he has
