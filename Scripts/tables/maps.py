@@ -76,7 +76,7 @@ def write_environment(name, ground, favoured=None, barred=None):
 
 def strength(rank):
     """Beside the arena's opponents: players come late to the first maps, and early to the last."""
-    return 1 + 0.8 / (rank - 1)
+    return 1.1 + 0.8 / (rank - 1)
 
 
 def write_campaign(map):
