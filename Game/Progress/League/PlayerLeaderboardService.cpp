@@ -91,9 +91,10 @@ void PlayerLeaderboardService::FollowClock()
     const Engine::DateTime now = m_Time->Now();
     if (!IsOn(*Leaderboard, now))
     {
+        const bool isOwed = Leaderboard->Started <= now && !Leaderboard->IsPaid;
         const auto right =
             std::ranges::find_if(m_Resting, [&](const PlayerLeaderboard& league) { return IsOn(league, now); });
-        if (right == m_Resting.end())
+        if (isOwed || right == m_Resting.end())
             return; // it ends with the timer
         std::swap(*Leaderboard, *right);
         Leaderboard->Player->Username = m_Player->Username();

@@ -188,8 +188,9 @@ TEST(League, AWrongClockEndsNoneAndPaysNoneTwice)
         bool IsFirst;
         double Left;
     };
-    const Case cases[] = {{-200, 0, true, 24},   {1, 0, true, 23}, {30, 1, false, 24}, {2, 1, true, 22},
-                          {90000, 1, false, 24}, {23, 1, true, 1}, {25, 1, false, 24}, {50, 2, false, 24}};
+    const Case cases[] = {{-200, 0, true, 24}, {1, 0, true, 23},      {30, 1, false, 24},
+                          {2, 1, true, 22},    {25, 1, false, 24},    {50, 2, false, 24},
+                          {2, 2, true, 22},    {90000, 2, false, 24}, {23, 2, true, 1}};
     for (const Case& c : cases)
     {
         SCOPED_TRACE(c.Hours);
