@@ -36,25 +36,32 @@ void ArmyAutoHealService::DeInitialize()
         m_Settings->LateDelivery->OnBought.Remove(this, &ArmyAutoHealService::Activate);
 }
 
-Engine::TimeSpan ArmyAutoHealService::GetAutoHealTimeRemaining()
+void ArmyAutoHealService::OnUpdate()
 {
     AutoHealData data = m_Storage->TryLoadData().value_or(AutoHealData());
     if (!data.Active)
-        return {};
-    const Engine::TimeSpan period = m_Settings->FreeHealPeriod;
+        return;
     const Engine::DateTime now = m_Time->Now();
     const bool wasBehind = data.KnownTime > data.ActivationTime;
     if (wasBehind && now >= data.KnownTime) // it is right again
-        m_Storage->SaveData(data = {.Active = true, .ActivationTime = now});
-    else if (wasBehind && now - data.ActivationTime >= period)
-        m_Storage->SaveData(data = {});
-    const bool isBefore = now < data.ActivationTime;
-    if (isBefore && data.SetBack == Engine::DateTime())
+        m_Storage->SaveData({.Active = true, .ActivationTime = now});
+    else if (wasBehind && now - data.ActivationTime >= m_Settings->FreeHealPeriod.Value())
+        m_Storage->SaveData({});
+    else if (now < data.ActivationTime && data.SetBack == Engine::DateTime())
     {
         data.SetBack = now;
         m_Storage->SaveData(data);
     }
-    const Engine::TimeSpan passed = now - (isBefore ? data.SetBack : data.ActivationTime);
+}
+
+Engine::TimeSpan ArmyAutoHealService::GetAutoHealTimeRemaining()
+{
+    const AutoHealData data = m_Storage->TryLoadData().value_or(AutoHealData());
+    if (!data.Active)
+        return {};
+    const Engine::TimeSpan period = m_Settings->FreeHealPeriod;
+    const Engine::DateTime now = m_Time->Now();
+    const Engine::TimeSpan passed = now - (now < data.ActivationTime ? data.SetBack : data.ActivationTime);
     return std::clamp(period - passed, Engine::TimeSpan(), period);
 }
 

@@ -41,7 +41,9 @@ struct AutoHealData
 };
 
 /// The period is counted from the purchase. When the clock was wrong then, it begins anew once the clock is right.
-class ArmyAutoHealService final : public IArmyAutoHeal, public Orlamet::IInitializable<Orlamet::IGameContext>
+class ArmyAutoHealService final : public IArmyAutoHeal,
+                                  public Orlamet::IInitializable<Orlamet::IGameContext>,
+                                  public Orlamet::IUpdateable
 {
 public:
     using Storage = Orlamet::BasicDataStorage<AutoHealData>;
@@ -50,6 +52,8 @@ public:
 
     void Initialize(Orlamet::IGameContext& context) override;
     void DeInitialize() override;
+    /// Notes when a wrong clock is set right.
+    void OnUpdate() override;
 
     bool IsAutoHealActive() override { return GetAutoHealTimeRemaining() > Engine::TimeSpan(); }
     Engine::TimeSpan GetAutoHealTimeRemaining() override;

@@ -201,9 +201,8 @@ TEST_F(HealingTest, AutoHealOfAWrongClockLastsItsWeekOnceTheClockIsRight)
         settings.LateDelivery->ProcessPurchase(*settings.InAppProduct);
         EXPECT_TRUE(isActive());
         beginAt(right);
+        Wait(7 * 86400 - 3600); // nobody has asked meanwhile
         EXPECT_TRUE(isActive()) << wrong.Text();
-        Wait(7 * 86400 - 3600);
-        EXPECT_TRUE(isActive());
         Wait(3601);
         EXPECT_FALSE(isActive());
     }
