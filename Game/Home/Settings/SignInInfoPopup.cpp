@@ -23,8 +23,8 @@ Engine::Task<> SignInInfoPopup::OnSetupBeforeShow()
     m_SignInProfileInfo = m_CloudProfile->GetPreviousProfileInfo().value_or(m_SignInProfileInfo);
     m_CloudProfile->ForgetPreviousProfileInfo();
     const std::optional<GameInfo>& previous = m_SignInProfileInfo.GameInfo;
-    loadProfileInfo->SetText(previous ? previous->GetGameInfoDesc() : std::string());
-    currentProfileInfo->SetText(m_CloudProfile->GetCurrentGameInfo().GetGameInfoDesc());
+    loadProfileInfo->SetText(previous ? m_CloudProfile->Describe(*previous) : std::string());
+    currentProfileInfo->SetText(m_CloudProfile->Describe(m_CloudProfile->GetCurrentGameInfo()));
     if (m_SignInProfileInfo.Type != SignInServiceType::Default)
         serviceImage->SetPicture(m_SignInProfileInfo.Type == SignInServiceType::Apple ? appleSprite : facebookSprite);
     return {};

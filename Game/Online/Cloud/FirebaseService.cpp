@@ -11,11 +11,14 @@
 #include "Engine/Types/Json.h"
 #include "Game/Core/IAnalyticsService.h"
 #include "Game/Core/IGameStatsTrackingService.h"
+#include "Game/Core/IVardunConfiguration.h"
 #include "Game/Economy/Shop/Store/IVardunShopDataService.h"
 #include "Game/Online/Cloud/DeviceProfile.h"
 #include "Game/Online/Cloud/SaveRecovery.h"
 #include "Game/Player/Settings/IGameSessionService.h"
 #include "Game/Player/Settings/IPlayerSettingsService.h"
+#include "Game/Progress/Arena/ArenaConfiguration.h"
+#include "Game/Progress/Arena/ArenaRankConfiguration.h"
 #include "Game/Progress/Arena/IBattleProgressService.h"
 #include "Packages/Logging/LoggingConfiguration.h"
 #include "Packages/Persistence/IPersistenceManager.h"
@@ -411,6 +414,14 @@ GameInfo FirebaseService::GetCurrentGameInfo() const
         info.BattlesPlayed = Engine::SaturatedAdd(stats->GameStats().BattlesWon, stats->GameStats().BattlesLost);
     info.Version = Engine::Platform::Current().Device->Version;
     return info;
+}
+
+std::string FirebaseService::Describe(GameInfo game) const
+{
+    const ArenaConfiguration& arenas = *Service<IVardunConfiguration>()->ArenaConfig();
+    const std::int64_t last = arenas.RankConfiguration->LastArena().Rank; // stays his who has left it
+    game.ArenaRank = std::min(game.ArenaRank, last);
+    return game.GetGameInfoDesc();
 }
 
 Engine::Task<> FirebaseService::Clear(bool quitApp)

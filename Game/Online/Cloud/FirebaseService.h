@@ -86,6 +86,7 @@ public:
     }
     void ForgetPreviousProfileInfo() override;
     GameInfo GetCurrentGameInfo() const override;
+    std::string Describe(GameInfo game) const override;
 
 private:
     friend class ProfileLinking;

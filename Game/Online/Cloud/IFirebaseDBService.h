@@ -44,6 +44,8 @@ public:
     virtual const std::optional<SignInServiceProfileInfo>& GetPreviousProfileInfo() const = 0;
     virtual void ForgetPreviousProfileInfo() = 0;
     virtual GameInfo GetCurrentGameInfo() const = 0;
+    /// For the player to read.
+    virtual std::string Describe(GameInfo game) const = 0;
 };
 
 }

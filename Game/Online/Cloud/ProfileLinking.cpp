@@ -90,8 +90,8 @@ Engine::Task<bool> ProfileLinking::AskUserToChooseProfile(Account account, std::
 Engine::Task<std::optional<ProfileLinking::Choice>> ProfileLinking::ShowAskDialog(std::string info)
 {
     const auto choice = std::make_shared<std::optional<Choice>>();
-    const ProfileScreenData data{.NewProfileDesc = GameInfo(info).GetGameInfoDesc(),
-                                 .CurrentProfileDesc = m_Store.GetCurrentGameInfo().GetGameInfoDesc(),
+    const ProfileScreenData data{.NewProfileDesc = m_Store.Describe(GameInfo(info)),
+                                 .CurrentProfileDesc = m_Store.Describe(m_Store.GetCurrentGameInfo()),
                                  .LoadAction = [choice] { *choice = Choice::Load; },
                                  .KeepAction = [choice] { *choice = Choice::Keep; }};
     Orlamet::IScreenHolder* screens = Screens();
@@ -178,7 +178,7 @@ Engine::Task<> ProfileLinking::CheckOnResume()
         co_return m_Store.NoteOtherGame(*node);
 
     m_Store.m_OtherGame = node->Profile->Info; // the notice itself is a change of screens, and would upload
-    const std::string summary = GameInfo(node->Profile->Info).GetGameInfoDesc();
+    const std::string summary = m_Store.Describe(GameInfo(node->Profile->Info));
     co_await TellOfSaving(Screens(), LocalizedTerms::SignIn::New_data_caption,
                           Engine::Format(LocalizedTerms::SignIn::New_data, network, summary), "Icons/cloud-download");
     if (!IsOver() && DeviceProfile::ParseProfileAndFillToPrefs(dataId, *node->Profile))

@@ -131,10 +131,14 @@ TEST_F(SignInTest, ClosingTheQuestionWhichGameToPlayChangesNeither)
 {
     Begin();
     Reach(1000);
-    const std::string account = R"({"c": 9, "d": ")" + UserData::Pack({{"Currency_Gold", "7000"}}) + "\"}";
+    GameInfo climbed;
+    climbed.ArenaRank = 13; // beyond the last arena
+    const std::string account =
+        R"({"c": 9, "gi": ")" + climbed.ToText() + R"(", "d": ")" + UserData::Pack({{"Currency_Gold", "7000"}}) + "\"}";
     Cloud().Put(AccountId, account);
     TapAccount();
     Game.WaitFor("ProfilePopup");
+    EXPECT_THAT(Game.Text("Games/Account/Info"), testing::StartsWith("Arena 12\n"));
     Game.Pass(0.5);
     Game.Back();
     AwaitButton("Sign in");
