@@ -223,11 +223,10 @@ void TimedEventsSystem::OnLoadSuccessful(TimedEventsData saved)
 
 std::optional<TimedEventsData> TimedEventsSystem::OnSave()
 {
-    TimedEventsData record;
+    TimedEventsData record{m_Resting}; // first: a start that lets all of them rest forgets the first ones
     for (const std::shared_ptr<ITimedEvent>& event : m_ActiveEvents)
         if (auto* gameEvent = dynamic_cast<TimedGameEvent*>(event.get()))
             record.Events.push_back(gameEvent->GetData());
-    record.Events.insert(record.Events.end(), m_Resting.begin(), m_Resting.end());
     return record;
 }
 

@@ -111,7 +111,7 @@ TEST_F(TimedEventsTest, FifteenMonthsRunAsTheAlmanacSays)
         if (day.DayOfWeek() == DayOfWeek::Tuesday && Running().front() == BorderRaids)
         {
             TimedEventsData saved = *System().OnSave();
-            std::ranges::find(saved.Events, BorderRaids, &TimedEventData::Id)->EventData =
+            std::ranges::find(saved.Events | std::views::reverse, BorderRaids, &TimedEventData::Id)->EventData =
                 R"({"IntervalBattles": [{"Battles": [true, true, true]}, {"Battles": [true, true, true]}]})";
             Restore(saved.Events);
             System().Save();
@@ -223,6 +223,30 @@ TEST_F(TimedEventsTest, AfterALookWithAWrongClockTheDaysEventsAreBack)
             if (today == wednesday)
                 ASSERT_EQ(Mode<IntervalBattleGameMode>().CurrentInterval(), 2);
         }
+}
+
+TEST_F(TimedEventsTest, AStartWithAClockThatIsBehindForgetsAnOlderEventAndNotTheRunningOne)
+{
+    const DateTime sunday(2027, 3, 7, 9);
+    BeginOn(sunday);
+    ASSERT_EQ(Running(), DueOn(sunday));
+    std::vector<TimedEventData> events = System().OnSave()->Events;
+    TimedEventData over = events.front();
+    over.IsOver = true;
+    events.front().Progress = 0.5f;
+    events.front().IsUnseen = false;
+    for (const int days : {-14, -7})
+    {
+        over.ScheduledIn = events.front().ScheduledIn.Value().AddDays(days);
+        events.push_back(over);
+    }
+    Restore(events);
+    events = System().OnSave()->Events;
+    Game.SetClock(sunday.AddDays(-1));
+    Restore(events);
+    MoveTo(sunday);
+    ASSERT_EQ(Running(), DueOn(sunday));
+    EXPECT_EQ(dynamic_cast<IGameEvent&>(*Events().ActiveEvents().front()).GameProgress(), 0.5f);
 }
 
 TEST_F(TimedEventsTest, OnlyADeveloperSkipsADayOrEndsAnEvent)
