@@ -92,9 +92,10 @@ void PlayerLeaderboardService::FollowClock()
     if (!IsOn(*Leaderboard, now))
     {
         const bool isOwed = Leaderboard->Started <= now && !Leaderboard->IsPaid;
-        const auto right =
-            std::ranges::find_if(m_Resting, [&](const PlayerLeaderboard& league) { return IsOn(league, now); });
-        if (isOwed || right == m_Resting.end())
+        const auto right = std::ranges::min_element(m_Resting, {}, [&](const PlayerLeaderboard& league) {
+            return std::pair(!IsOn(league, now), league.Started.Value()); // a clock that was ahead began the later one
+        });
+        if (isOwed || right == m_Resting.end() || !IsOn(*right, now))
             return; // it ends with the timer
         std::swap(*Leaderboard, *right);
         Leaderboard->Player->Username = m_Player->Username();

@@ -188,8 +188,8 @@ TEST(League, AWrongClockEndsNoneAndPaysNoneTwice)
         bool IsFirst;
         double Left;
     };
-    const Case cases[] = {{-200, 0, true, 24}, {1, 0, true, 23},      {30, 1, false, 24},
-                          {2, 1, true, 22},    {25, 1, false, 24},    {50, 2, false, 24},
+    const Case cases[] = {{-200, 0, true, 24}, {1, 0, true, 23},      {30, 1, false, 24}, {2, 1, true, 22},
+                          {25, 1, false, 24},  {2, 1, true, 22},      {31, 1, false, 18}, {50, 2, false, 24},
                           {2, 2, true, 22},    {90000, 2, false, 24}, {23, 2, true, 1}};
     for (const Case& c : cases)
     {
