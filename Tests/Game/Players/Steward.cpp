@@ -76,6 +76,14 @@ void Supply(const VardunUnitCard& card)
         pack->TryToPurchaseMany(count);
 }
 
+/// He has no use for books any more.
+bool IsComplete(const CardsPlayerHero& hero)
+{
+    return hero.IsFullyUpgraded() && std::ranges::all_of(hero.Abilities, [](const HeroAbility& ability) {
+               return ability.AbilityLevel == ability.Settings->MaxLevel();
+           });
+}
+
 /// The slots whose chests could be started, by their waits.
 std::multimap<Engine::TimeSpan, int> WaitingChests()
 {
@@ -176,12 +184,17 @@ bool Steward::UpgradeOnce()
     for (const auto& card : spells.GetOwnedCards())
         byPrice.emplace(card->UpgradeDetails().UpgradeCost, [&spells, card] { return spells.TryToUpgrade(*card); });
     auto& roster = Service<IPlayerVardun>();
-    CardsPlayerHero& hero = *roster.PlayerHero();
-    byPrice.emplace(hero.UpgradeDetails().UpgradeCost, [&] { return roster.UpgradeHeroRank(hero); });
-    for (HeroAbility& ability : hero.Abilities)
-        if (const int level = ability.AbilityLevel + 1; roster.CanUpgradeAbility(ability, level, hero.Rank()))
-            byPrice.emplace(GoldIn(roster.GetAbilityUpgradeCost(ability, level)),
-                            [&roster, &ability, level] { return roster.UpgradeAbility(ability, level); });
+    const CardsPlayerHero& leader = *roster.PlayerHero();
+    for (const auto& hero : roster.PlayerVardun())
+        if (hero->Id() == leader.Id() || IsComplete(leader))
+        {
+            byPrice.emplace(hero->UpgradeDetails().UpgradeCost,
+                            [&roster, hero] { return roster.UpgradeHeroRank(*hero); });
+            for (HeroAbility& ability : hero->Abilities)
+                if (const int level = ability.AbilityLevel + 1; roster.CanUpgradeAbility(ability, level, hero->Rank()))
+                    byPrice.emplace(GoldIn(roster.GetAbilityUpgradeCost(ability, level)),
+                                    [&roster, &ability, level] { return roster.UpgradeAbility(ability, level); });
+        }
 
     byPrice.erase(byPrice.upper_bound(SpareGold()), byPrice.end());
     const bool hasUpgraded =
