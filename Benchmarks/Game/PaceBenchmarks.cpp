@@ -209,7 +209,7 @@ void PaceOfAYear(benchmark::State& state)
     print("healing's share of the gold, %", 0, 25, [](const Diary& diary) {
         return Percent(diary, First, Year, &PlayedDay::GoldForHealing, &PlayedDay::GoldEarned);
     });
-    print("days for an upgrade", 0, 7, [](const Diary& diary) {
+    print("days for an upgrade", 2, 4, [](const Diary& diary) {
         return (Year - First + 1) / std::max(Sum(diary, First, Year, &PlayedDay::Upgrades), 0.1);
     });
     print("power that four weeks of chests have added, %", 5, 100,

@@ -29,7 +29,7 @@ def copies(tier, rarity):
 
 def gold(tier):
     """The last ones cost days of income: they are what gold is for once all others are bought."""
-    return 40 * 1.6 ** (tier - 2 + max(tier - 14, 0))
+    return 40 * 1.6 ** (tier - 2) if tier < 15 else 30000 * (tier - 13)
 
 
 def tier_price(tier):
