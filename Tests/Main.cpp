@@ -42,6 +42,12 @@ class SameLuck : public testing::EmptyTestEventListener
 
 }
 
+/// The software renderer loses a texture now and then that it still draws when the window closes.
+extern "C" const char* __lsan_default_suppressions()
+{
+    return "leak:swrast_dri.so";
+}
+
 /// Tests need neither screen nor speakers, and never touch the player's own data.
 int main(int count, char** words)
 {
