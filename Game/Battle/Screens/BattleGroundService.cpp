@@ -2,6 +2,7 @@
 
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Types/Describe.h"
+#include "Engine/UI/Canvas.h"
 #include "Engine/UI/Image.h"
 #include "Game/Battle/Heroes/IPlayerHero.h"
 #include "Game/Battle/IVardunPlayer.h"
@@ -32,6 +33,7 @@ void BattleGroundService::ShowBattleGround(const CombatSetup& setup)
     PreLoadBattleGround(*setup.EnvironmentSetup);
     if (auto* view = Battlefield->GetBelow<BattleView>(Engine::Search::All))
         view->ClearEffects();
+    Battlefield->Get<Engine::FadeGroup>()->SetAlpha(0.0f);
     Battlefield->SetActive(true);
     for (std::size_t i = 0; i < std::min(HeroAvatars.size(), setup.PlayersSetup.size()); i++)
     {
@@ -40,6 +42,11 @@ void BattleGroundService::ShowBattleGround(const CombatSetup& setup)
         HeroAvatars[i]->Owner().SetActive(side.ShowHero && hero);
         HeroAvatars[i]->SetPicture(hero ? hero->Avatar : nullptr);
     }
+}
+
+void BattleGroundService::Reveal()
+{
+    Battlefield->Get<Engine::FadeGroup>()->SetAlpha(1.0f);
 }
 
 void BattleGroundService::Hide()

@@ -21,6 +21,7 @@ public:
     void PreLoadBattleGround(const BattleEnvironmentSetup& environment) override;
     void Unload() override;
     void ShowBattleGround(const CombatSetup& setup) override;
+    void Reveal() override;
     void Hide() override;
 
 private:

@@ -145,6 +145,7 @@ Engine::Task<> CombatScreen::OnFadeIn()
     Engine::Tween::KillAll(*Curtain);
     Curtain->SetAlpha(1.0f);
     co_await View::OnFadeIn();
+    m_BattleGround->Reveal();
     co_await Engine::Canvas::GatherPictures();
     m_CombatController->StartCombat();
     Engine::FadeTo(*Curtain, 0.0f, 0.5f).InRealTime();

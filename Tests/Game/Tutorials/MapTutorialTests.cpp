@@ -45,7 +45,13 @@ TEST_F(Interrupted, TheOpeningBeginsAnewWhereverTheGameWasKilled)
 
 TEST_F(Interrupted, WhoLeavesOrLosesTheFirstBattleMayTryAgain)
 {
-    Player.AfterFrame = [this] { ASSERT_FALSE(Game.Has("MapScreen/Hud")); }; // also while the battle fades in
+    Player.AfterFrame = [this] { // also while the battle fades in
+        ASSERT_FALSE(Game.Has("MapScreen/Hud"));
+        const auto alpha = [this](const char* what) { return Game.Find<Engine::FadeGroup>(what).Alpha(); };
+        ASSERT_TRUE(!Game.Has("BattleCanvas/Field") || alpha("BattleCanvas/Field") == 0.0f ||
+                    alpha("CombatScreen") == 1.0f)
+            << "the field lies over the map";
+    };
     Player.FollowUntil("the first battle should begin", IsFighting);
     Player.AfterFrame = {};
     Player.FollowUntil("he should be left alone", [&] { return Game.Has("CombatScreen/Leave") && !Player.Overlay(); });
