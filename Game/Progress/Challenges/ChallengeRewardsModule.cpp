@@ -74,18 +74,19 @@ int ChallengeRewardsModule::GetRewardStepPointsNeeded(int rewardStep) const
 
 bool ChallengeRewardsModule::RewardStepReached(int rewardStep) const
 {
-    return std::ranges::count(m_CurrentData->RewardsAchieved, rewardStep) > 0;
+    return Orlamet::Contains(m_CurrentData->RewardsAchieved, rewardStep);
 }
 
 bool ChallengeRewardsModule::RewardStepClaimed(int rewardStep) const
 {
-    return std::ranges::count(m_CurrentData->RewardsClaimed, rewardStep) > 0;
+    return Orlamet::Contains(m_CurrentData->RewardsClaimed, rewardStep);
 }
 
 std::shared_ptr<IRewardAmount> ChallengeRewardsModule::GetRewards(int rewardStep) const
 {
     const std::shared_ptr<IRewardAmount>& reward = m_Rewards.at(rewardStep - 1);
-    return RewardStepClaimed(rewardStep) ? reward : m_RewardService->Fit(reward);
+    const bool wasGiven = RewardStepClaimed(rewardStep) && !Orlamet::Contains(m_CurrentData->PaidInGold, rewardStep);
+    return wasGiven ? reward : m_RewardService->Fit(reward);
 }
 
 int ChallengeRewardsModule::GetUnclaimedRewardsCount() const
@@ -128,9 +129,11 @@ RewardAmounts ChallengeRewardsModule::TakeUnclaimedRewards()
 
 std::shared_ptr<IRewardAmount> ChallengeRewardsModule::Take(int step)
 {
-    m_Rewards.at(step - 1) = GetRewards(step);
+    std::shared_ptr<IRewardAmount> reward = GetRewards(step);
+    if (reward != m_Rewards.at(step - 1))
+        m_CurrentData->PaidInGold.push_back(step);
     m_CurrentData->RewardsClaimed.push_back(step);
-    return m_Rewards.at(step - 1);
+    return reward;
 }
 
 }

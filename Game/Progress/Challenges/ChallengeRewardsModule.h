@@ -50,7 +50,7 @@ private:
     ChallengeStepPointsSettingsId m_StepSettings;
     std::vector<SerializedReward> m_RewardsSetup;
     std::vector<int> m_StepPoints;
-    RewardAmounts m_Rewards; // as they were drawn, or given
+    RewardAmounts m_Rewards; // as they were drawn
     ISerializedRewardFactory* m_RewardsFactory = nullptr;
     const IVardunRewardService* m_RewardService = nullptr;
     const ISerializedRewardFilter& m_RewardsFilter;

@@ -283,7 +283,7 @@ TEST_F(ChallengeScheduleTest, ARunGoesOnAfterAWrongClockAndPaysNothingTwice)
 TEST_F(ChallengeScheduleTest, AStepWithoutUseShowsAndGivesGoldAndTheOthersStay)
 {
     BeginIn(0);
-    const auto run = RunOf("NightSchool");
+    auto run = RunOf("NightSchool");
     const auto steps = [&] {
         Names all;
         for (int step = 1; step <= run->Rewards().RewardSteps(); step++)
@@ -301,6 +301,10 @@ TEST_F(ChallengeScheduleTest, AStepWithoutUseShowsAndGivesGoldAndTheOthersStay)
     EXPECT_EQ(others, drawn);
 
     run->Rewards().ClaimAllRewards();
+    EXPECT_EQ(steps(), shown);
+    Game.Quit();
+    Start();
+    run = RunOf("NightSchool");
     EXPECT_EQ(steps(), shown);
     for (std::string& step : shown)
         step = "NightSchool: " + step;
