@@ -13,16 +13,15 @@ namespace Vardun
 namespace
 {
 
-/// Damage and healing for anybody; all else for the mightiest kind of unit, however few of them there are.
+/// Of those who are worth it, anybody for damage and healing; for all else the mightiest kind of unit, however few of
+/// them there are.
 class CarelessAim final : public ISpellTargetSelector
 {
 public:
     std::vector<SpellTarget> GetTargets(BattleContext& context, const ITargetedSpell& spell, int playerNumber,
-                                        const Filter&) const override
+                                        const Filter& filter) const override
     {
-        std::vector<SpellTarget> targets = spell.GetAvailableTargets(context, playerNumber);
-        std::erase_if(targets, [](const SpellTarget& target) { return !target.CanBeTragetted; });
-        return targets;
+        return SpellTypeSpellTargetSelector().GetTargets(context, spell, playerNumber, filter);
     }
 
     std::optional<SpellTarget> SelectTarget(const std::vector<SpellTarget>& targets, BattleContext& context,

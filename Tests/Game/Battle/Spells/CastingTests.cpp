@@ -1,6 +1,7 @@
 #include "Engine/Content/Content.h"
 #include "Engine/Objects/Scenes.h"
 #include "Game/Battle/Brains/Choices/GameActions.h"
+#include "Game/Battle/Brains/VardunSimpleCasterAiBrain.h"
 #include "Game/Battle/Effects/UnitEffectPrefab.h"
 #include "Tests/Game/Battle/Trial.h"
 
@@ -68,6 +69,23 @@ TEST_F(CastingTest, TheComputerCastsNothingForAllThatWouldDoNothing)
         EXPECT_TRUE(casts());
         EXPECT_FALSE(casts());
     }
+}
+
+TEST_F(CastingTest, ACarelessHeroHealsOnlyWhoIsWounded)
+{
+    Book = {{Spell("Field Dressing"), 5}};
+    Begin({{"Snow Lynx", {0, 0}}}, {{"Rime Wolf", {9, 3}}});
+    PlayUntil(Own());
+    VardunSimpleCasterAiBrain brain(nullptr, 0);
+    brain.CastChance = 1.0f;
+    const auto casts = [&] {
+        const int mana = HeroOf(0).CurrentMana;
+        EXPECT_TRUE(brain.PlayAsync(Context(), {}).IsDone());
+        return HeroOf(0).CurrentMana < mana;
+    };
+    EXPECT_FALSE(casts());
+    Wound(Own(), 30.0f);
+    EXPECT_TRUE(casts());
 }
 
 TEST_F(CastingTest, EverySpellIsSeenAndLeavesNothingOnTheScreen)
