@@ -245,7 +245,8 @@ void FirebaseService::OnQuit()
     Preferences::Flush();
     KeepGoodCopy();
     m_State = State::Leaving;
-    const auto upload = std::make_shared<Engine::Task<bool>>(WriteToServerAsync(true));
+    m_LastWriteTime.reset(); // there is no later time
+    const auto upload = std::make_shared<Engine::Task<bool>>(WriteToServerAsync(false));
     Engine::Frames::AwaitAtEnd([upload] { return upload->IsDone(); });
 }
 
@@ -320,7 +321,8 @@ Engine::Task<bool> FirebaseService::WriteAllDataAsync(bool force, std::string da
 {
     const auto self = shared_from_this();
     const double now = Engine::Time::Real();
-    const bool isDue = force || !m_LastWriteTime || now - *m_LastWriteTime >= SaveInterval;
+    const bool isTime = !m_LastWriteTime || now - *m_LastWriteTime >= SaveInterval;
+    const bool isDue = force || (isTime && DeviceProfile::HasProgressSince(dataId));
     bool maySend = MaySend() && isDue && !m_OtherGame && m_Nodes.IsSignedIn();
     if (maySend)
     {

@@ -64,7 +64,8 @@ public:
 
     /// Raises the counter and flushes: to the disk, not to the cloud.
     void WriteAllData();
-    /// Sends the profile, at most once a minute unless forced. True when the server has it.
+    /// Sends the profile. Unless forced it does so at most once a minute, and only when the player has gone on with it:
+    /// to his other devices it would look like another game. True when the server has it.
     Engine::Task<bool> WriteToServerAsync(bool force) { return WriteAllDataAsync(force, DataId()); }
     Engine::Task<bool> WriteAllDataAsync(bool force, std::string dataId);
     /// The whole node as it is sent.

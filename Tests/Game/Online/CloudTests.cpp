@@ -517,7 +517,7 @@ TEST_F(CloudProfileTest, OutlivesARestartWhileCallsAreOnTheirWay)
         GameRun run;
         Cloud->Delay = 1.0f;
         run.Hero.SaveData(std::string(1 << 20, 'x'));
-        run.Store->WriteToServerAsync(false).Forget();
+        run.Store->WriteToServerAsync(true).Forget();
         for (int frame = 0; frame < 12; ++frame)
             Frames::Step(0.1); // the worker has begun to pack
     }
@@ -585,7 +585,7 @@ TEST_F(CloudProfileTest, NeverHoldsTheStartOfTheGame)
         FirebaseService& store = boot.FirebasePersistentService();
         store.SaveData("Hero", "mine");
         EXPECT_EQ(store.GetData("Hero"), "mine");
-        EXPECT_FALSE(GameRun::Await(store.WriteToServerAsync(false)));
+        EXPECT_FALSE(GameRun::Await(store.WriteToServerAsync(true)));
 
         Cloud->Mood = CloudMood::Answers;
         GameRun::Wait([&] { return GameRun::Await(store.WriteToServerAsync(true)); });

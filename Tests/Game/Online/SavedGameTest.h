@@ -10,6 +10,7 @@
 #include "Game/Core/Saving/IGameStateDataService.h"
 #include "Game/Core/Screens/IScreenHolderLocator.h"
 #include "Game/Core/Settings/SettingsManager.h"
+#include "Game/Online/Cloud/DeviceProfile.h"
 #include "Game/Online/Cloud/UserData.h"
 #include "Game/Startup/VardunGameContext.h"
 #include "Tests/Driver/Driver.h"
@@ -46,8 +47,10 @@ protected:
         Get<IGameStateDataService>().TryGetValue("Goods", goods);
         return goods;
     }
+    /// As a player does it, who has tapped before.
     static void Reach(int progress)
     {
+        DeviceProfile::NoteProgress();
         SettingsManager::CurrencySettings().Gold->SetValue(progress);
         Get<IGameStateDataService>().SetValue("Goods", progress);
     }

@@ -68,6 +68,18 @@ protected:
         Await("the game should restart", [&] { return Game.Has("LoadingScreen"); });
         Game.ArriveHome();
     }
+    /// Which runs now.
+    void CarryTheDesksGameToTheLaptop()
+    {
+        BeginOn("Desk", 1000);
+        TapAccount();
+        AwaitButton("Sign out");
+        Game.Quit();
+        BeginOn("Laptop", 500);
+        TapAccount();
+        Choose("Account");
+        AwaitRestart();
+    }
     static Engine::LocalSignIn& Network()
     {
         return dynamic_cast<Engine::LocalSignIn&>(Engine::Platform::Current().SignInWith("facebook"));
@@ -261,15 +273,7 @@ TEST_F(SignInTest, ANewInstallationIsOfferedItsAccountAndAResumeFindsWhatIsNewer
 
 TEST_F(SignInTest, OnlyThePlayerChoosesBetweenTwoGamesThatHaveBothGoneOn)
 {
-    BeginOn("Desk", 1000);
-    TapAccount();
-    AwaitButton("Sign out");
-    Game.Quit();
-
-    BeginOn("Laptop", 500);
-    TapAccount();
-    Choose("Account");
-    AwaitRestart();
+    CarryTheDesksGameToTheLaptop();
     Reach(2000);
     Game.Quit();
 
@@ -306,6 +310,29 @@ TEST_F(SignInTest, OnlyThePlayerChoosesBetweenTwoGamesThatHaveBothGoneOn)
     Game.Pass(1.0);
     EXPECT_FALSE(Game.Has("ProfilePopup")) << "he has chosen";
     EXPECT_EQ(Progress(), 2500);
+}
+
+TEST_F(SignInTest, ADeviceThatWasOnlyLookedAtAsksTheOthersNothing)
+{
+    CarryTheDesksGameToTheLaptop();
+    Game.Quit();
+
+    Game.UseDevice("Desk");
+    BeginOffline();
+    Reach(2000);
+    Game.Quit();
+    Game.UseDevice("Laptop");
+    Begin();
+    Game.ArriveHome();
+    Game.Quit();
+
+    Game.UseDevice("Desk");
+    Begin();
+    Game.Pass(1.0);
+    EXPECT_FALSE(Game.Has("ProfilePopup"));
+    EXPECT_EQ(Progress(), 2000);
+    Game.Quit();
+    EXPECT_EQ(GoldIn(AccountId), "2000");
 }
 
 TEST_F(SignInTest, ANewInstallationIsOfferedItsAccountAlsoWhenTheCloudComesLate)

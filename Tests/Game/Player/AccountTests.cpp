@@ -79,6 +79,7 @@ TEST_F(AccountTest, AProfileThatTheCloudFailedToClearDoesNotComeBack)
     };
     Begin();
     Playing::GiveUnits(Archer, 40);
+    DeviceProfile::NoteProgress();
     Game.Quit(); // uploads
     Begin();
     DeviceProfile::SetDataCounter(0); // as if another device had played on: the cloud's profile is the newer one
