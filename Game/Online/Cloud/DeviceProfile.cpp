@@ -131,6 +131,7 @@ void RestoreCounterAfterClear()
         return;
     const std::int64_t before = CounterIn(ForceClearCounterPrefName).value_or(0);
     DeviceProfile::SetDataCounter(std::max(before, DeviceProfile::DataCounter()));
+    DeviceProfile::NoteProgress(); // another device may still send the old game
     Preferences::Delete(ForceClearFlagPrefName);
     Preferences::Delete(ForceClearCounterPrefName);
     Preferences::Flush();

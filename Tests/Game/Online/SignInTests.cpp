@@ -12,6 +12,7 @@
 #include "Game/Online/Cloud/DeviceProfile.h"
 #include "Game/Online/Cloud/FirebaseService.h"
 #include "Game/Online/Cloud/SignInMessages.h"
+#include "Game/Player/Settings/IPlayerSettingsService.h"
 #include "Packages/Messages/Messages.h"
 #include "Tests/Game/Online/SavedGameTest.h"
 
@@ -333,6 +334,29 @@ TEST_F(SignInTest, ADeviceThatWasOnlyLookedAtAsksTheOthersNothing)
     EXPECT_EQ(Progress(), 2000);
     Game.Quit();
     EXPECT_EQ(GoldIn(AccountId), "2000");
+}
+
+TEST_F(SignInTest, WhoStartsOverGetsNoOldGameBackUnasked)
+{
+    CarryTheDesksGameToTheLaptop();
+    Game.Quit();
+
+    Game.UseDevice("Desk");
+    Begin();
+    Get<IPlayerSettingsService>().ClearPlayerProfile();
+    AwaitRestart();
+    const int fresh = Gold();
+    Game.Kill();
+    Game.UseDevice("Laptop");
+    Begin();
+    Reach(2000);
+    Game.Quit();
+    EXPECT_EQ(GoldIn(AccountId), "2000");
+
+    Game.UseDevice("Desk");
+    Begin();
+    Game.WaitFor("ProfilePopup");
+    EXPECT_EQ(Gold(), fresh);
 }
 
 TEST_F(SignInTest, ANewInstallationIsOfferedItsAccountAlsoWhenTheCloudComesLate)
