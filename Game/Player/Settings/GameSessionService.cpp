@@ -63,7 +63,7 @@ void GameSessionService::Refill()
 
 void GameSessionService::EndSession()
 {
-    m_Session.LastSessionEnded = Engine::DateTime::Now();
+    m_Session.LastSessionEnded = m_Time->Now();
     Save();
 }
 

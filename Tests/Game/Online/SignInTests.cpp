@@ -359,6 +359,19 @@ TEST_F(SignInTest, WhoStartsOverGetsNoOldGameBackUnasked)
     EXPECT_EQ(Gold(), fresh);
 }
 
+TEST_F(SignInTest, ADeviceThatHasLostTheTimeStillTellsWhenHeLastPlayed)
+{
+    Begin();
+    const Engine::DateTime today = Engine::DateTime::Now().Date();
+    Game.Quit();
+    Game.SetClock(Engine::DateTime(1970, 1, 1));
+    Begin();
+    Reach(1000);
+    Game.Quit();
+    const GameInfo told(UserData::Parse(Node(DeviceProfile::DataId()))->Info);
+    EXPECT_EQ(told.LastSessionEnded.Value().Date(), today);
+}
+
 TEST_F(SignInTest, ANewInstallationIsOfferedItsAccountAlsoWhenTheCloudComesLate)
 {
     Engine::Platform::Current().Device->HardwareId = "machine";
