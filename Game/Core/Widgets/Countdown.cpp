@@ -1,6 +1,5 @@
 #include "Game/Core/Widgets/Countdown.h"
 
-#include "Engine/Text/Format.h"
 #include "Game/Core/Widgets/WaitText.h"
 #include "Packages/Utilities/Dates/Countdowns.h"
 
@@ -27,11 +26,7 @@ void Countdown::Show(Engine::Label& label, Engine::TimeSpan remaining)
 
 void Countdown::ShowBriefly(Engine::Label& label, Engine::TimeSpan remaining)
 {
-    if (!HasChanged(remaining))
-        return;
-    if (remaining.Days() > 0)
-        label.SetText(Engine::Format("{0}d {1}h", remaining.Days(), remaining.Hours()));
-    else
+    if (HasChanged(remaining))
         label.SetText(WaitText(std::max(remaining, Engine::TimeSpan())));
 }
 

@@ -12,7 +12,7 @@ class Countdown
 public:
     /// "2d 3h 5m 20s"
     void Show(Engine::Label& label, Engine::TimeSpan remaining);
-    /// For little room: "2d 3h", "3h 5m", "5m 20s".
+    /// As `WaitText`.
     void ShowBriefly(Engine::Label& label, Engine::TimeSpan remaining);
     /// For who writes the label himself: true once for each second.
     bool HasChanged(Engine::TimeSpan remaining);

@@ -10,7 +10,7 @@ namespace Vardun
 /// The whole seconds of a wait; it is 0 only when the wait is over.
 int SecondsOf(Engine::TimeSpan wait);
 
-/// "3h", "1h 24m", "4m 10s": seconds only below an hour.
+/// For little room, the two largest parts: "21d", "2d 3h", "1h 24m", "4m 10s".
 std::string WaitText(Engine::TimeSpan wait);
 
 }

@@ -9,6 +9,7 @@
 #include "Game/Core/Widgets/GenericCaptionPanel.h"
 #include "Game/Core/Widgets/TooltipPanel.h"
 #include "Game/Core/Widgets/VardunImagePanel.h"
+#include "Game/Core/Widgets/WaitText.h"
 #include "Tests/Driver/Driver.h"
 
 using namespace Vardun;
@@ -49,6 +50,18 @@ protected:
 
 ENGINE_TYPE(NumberButton);
 ENGINE_TYPE(NumberButtons);
+
+TEST(WaitTextTest, NamesTheTwoLargestParts)
+{
+    using Engine::TimeSpan;
+    for (const auto& [wait, text] : {std::pair(TimeSpan(21, 0, 0, 0), "21d"),
+                                     {TimeSpan(2, 3, 59, 59), "2d 3h"},
+                                     {TimeSpan::FromSeconds(86399.5), "1d"},
+                                     {TimeSpan(1, 24, 30), "1h 24m"},
+                                     {TimeSpan(0, 4, 10), "4m 10s"},
+                                     {TimeSpan(), "0s"}})
+        EXPECT_EQ(WaitText(wait), text);
+}
 
 TEST_F(WidgetTest, AListUsesItsItemsAgainAndTellsTheirPresentPlace)
 {
