@@ -117,17 +117,16 @@ void Layout::CollectChildren(std::vector<Child>& children, int axis) const
             continue;
         Child entry{place, place->Size(), glm::vec2(0.0f)};
         const auto* item = child->Get<LayoutItem>();
-        if (sizes)
-        {
-            float wish = -1.0f;
-            for (Component* component : child->Components())
-                if (auto* wisher = Detail::CastComponent<IWishesSize>(component); wisher && component->IsOn())
+        float wish = -1.0f; // who fits itself to its contents will have done so when this pass ends
+        for (Component* component : child->Components())
+            if (auto* wisher = Detail::CastComponent<IWishesSize>(component); wisher && component->IsOn())
+                if (const auto* layout = Detail::CastComponent<Layout>(component);
+                    sizes || (layout && layout->Fits(axis)))
                     wish = std::max(wish, wisher->WishedSize()[axis]);
-            if (item && item->Wish()[axis] >= 0.0f)
-                wish = item->Wish()[axis];
-            if (wish >= 0.0f)
-                entry.Wish[axis] = wish;
-        }
+        if (sizes && item && item->Wish()[axis] >= 0.0f)
+            wish = item->Wish()[axis];
+        if (wish >= 0.0f)
+            entry.Wish[axis] = wish;
         if (item)
         {
             entry.Wish[axis] = std::max(entry.Wish[axis], item->Least()[axis]);
@@ -166,7 +165,7 @@ void Layout::Run(int axis)
         return;
     static std::vector<Child> children;
     CollectChildren(children, axis);
-    if (axis == 0 ? m_FitsWidth : m_FitsHeight)
+    if (Fits(axis))
         place->ResizeAlong(axis, ContentAlong(axis, children) + m_Padding[axis] + m_Padding[axis + 2]);
     Arrange(axis, children, place->Size()[axis] - m_Padding[axis] - m_Padding[axis + 2]);
     m_Seen[axis] = look();

@@ -106,6 +106,7 @@ protected:
     bool m_FitsHeight = false;
 
 private:
+    bool Fits(int axis) const { return axis == 0 ? m_FitsWidth : m_FitsHeight; }
     void CollectChildren(std::vector<Child>& children, int axis) const;
     void Run(int axis);
 

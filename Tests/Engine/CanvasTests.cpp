@@ -6,6 +6,7 @@
 #include "Engine/UI/Canvas.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Label.h"
+#include "Tests/Engine/Fields.h"
 
 #include <gtest/gtest.h>
 
@@ -130,4 +131,12 @@ TEST_F(CanvasTreeTest, ArrangesChildrenAsTheyWish)
     block.Owner().SetActive(false);
     Frames::Step(0.1);
     EXPECT_FLOAT_EQ(place.Size().y, 20 + text.Rect().Size().y + 20);
+
+    set("m_SizesHeight", false);
+    SceneObject& inner = MakeObject("Inner", &column);
+    inner.Add<UIPlace>();
+    SetField(inner.Add<Column>(), "m_FitsHeight", true);
+    Add<Image>("Tower", {0, 0}, {50, 300}, &inner);
+    Frames::Step(0.1);
+    EXPECT_FLOAT_EQ(place.Size().y, 20 + text.Rect().Size().y + 8 + 300 + 20) << "in the same frame";
 }
