@@ -16,7 +16,7 @@ namespace
 
 struct Loop
 {
-    std::array<std::vector<void (*)()>, 5> Steps;
+    std::array<std::vector<void (*)()>, 6> Steps;
     std::vector<void (*)()> Clears;
 
     std::vector<Ref<Component>> Newcomers;
@@ -167,6 +167,7 @@ void Frames::Step(double seconds, double away)
     RunSteps(Stage::Motion);
     RunEach(loop.AfterFrame, &Component::m_AfterFrameAt, &Component::AfterFrame);
     RunSteps(Stage::Layout);
+    RunSteps(Stage::AfterLayout);
     RunSteps(Stage::Draw);
     Scenes::BuryDoomed();
     RunSteps(Stage::End);

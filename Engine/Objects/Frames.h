@@ -9,7 +9,7 @@ namespace Engine
 {
 
 /// The frame loop. One frame, always in this order: input, tasks, each-frame hooks, motion (tweens, animations,
-/// particles), after-frame hooks, layout, drawing; then the destroyed are buried.
+/// particles), after-frame hooks, layout and what follows from it, drawing; then the destroyed are buried.
 class Frames
 {
 public:
@@ -18,6 +18,7 @@ public:
         Input,
         Motion,
         Layout,
+        AfterLayout,
         Draw,
         End
     };

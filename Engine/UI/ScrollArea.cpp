@@ -1,5 +1,6 @@
 #include "Engine/UI/ScrollArea.h"
 
+#include "Engine/Objects/Frames.h"
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Time/Time.h"
 #include "Engine/Types/Describe.h"
@@ -23,6 +24,8 @@ constexpr float Close = 0.25f;          // units that nobody sees
 constexpr float Rounding = 0.05f;       // of places in long lists
 constexpr float LeastKnob = 0.15f;      // of a scroll bar: a finger must find it
 
+std::vector<ScrollArea*> g_ScrollAreas;
+
 /// Beyond an end the content moves ever less than the finger, and never farther than the view is long.
 float Soften(float way, float length)
 {
@@ -35,6 +38,23 @@ float Harden(float shown, float length)
     return std::copysign((1.0f / (1.0f - part) - 1.0f) * length / Softness, shown);
 }
 
+}
+
+/// The layout gives lists their sizes, so bars follow after it.
+struct ScrollBarSteps
+{
+    static void ShowAll()
+    {
+        for (ScrollArea* area : g_ScrollAreas)
+            area->ShowBars();
+    }
+
+    FrameStep Show{Frames::Stage::AfterLayout, &ShowAll};
+};
+
+namespace
+{
+const ScrollBarSteps g_BarSteps;
 }
 
 float ScrollArea::Room::Beyond(int axis) const
@@ -289,13 +309,17 @@ void ScrollArea::AfterFrame()
         return;
     const bool isFirst = !m_Seen;
     m_Seen = room;
-    ShowBars(room);
     if (!isFirst)
         OnScroll({room.Share(0), room.Share(1)});
 }
 
-void ScrollArea::ShowBars(const Room& room)
+void ScrollArea::ShowBars()
 {
+    if (!m_Content || (m_Content->Version() == m_ShownContent && View().Version() == m_ShownView))
+        return;
+    m_ShownContent = m_Content->Version();
+    m_ShownView = View().Version();
+    const Room room = FindRoom();
     ShowBar(m_HorizontalBar, 0, room);
     ShowBar(m_VerticalBar, 1, room);
 }
@@ -324,8 +348,9 @@ void ScrollArea::TakeBar(int axis, float value)
 
 void ScrollArea::SwitchedOn()
 {
+    g_ScrollAreas.push_back(this);
     m_Seen.reset();
-    m_SeenContent = 0;
+    m_SeenContent = m_ShownContent = 0;
     if (m_HorizontalBar)
         m_HorizontalBar->OnChange.Add(this, &ScrollArea::TakeHorizontalBar);
     if (m_VerticalBar)
@@ -334,6 +359,7 @@ void ScrollArea::SwitchedOn()
 
 void ScrollArea::SwitchedOff()
 {
+    std::erase(g_ScrollAreas, this);
     StopMoving();
     m_Finger.reset();
     if (m_HorizontalBar)

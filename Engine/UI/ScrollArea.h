@@ -48,6 +48,8 @@ public:
     void AfterFrame() override;
 
 private:
+    friend struct ScrollBarSteps;
+
     /// How far the content can move until its ends lie at those of the view. Beyond an end, the way back to it.
     struct Room
     {
@@ -69,7 +71,7 @@ private:
     void MoveContent(const glm::vec2& way);
     float Glide(int axis, const Room& room, float seconds);
     void MeasureVelocity(float seconds);
-    void ShowBars(const Room& room);
+    void ShowBars();
     void ShowBar(const Ref<Slider>& bar, int axis, const Room& room);
     void TakeBar(int axis, float value);
     void TakeHorizontalBar(float value) { TakeBar(0, value); }
@@ -94,6 +96,8 @@ private:
     std::optional<Room> m_Seen;
     std::uint32_t m_SeenContent = 0;
     std::uint32_t m_SeenView = 0;
+    std::uint32_t m_ShownContent = 0; // by the bars
+    std::uint32_t m_ShownView = 0;
 
     BOOST_DESCRIBE_CLASS(ScrollArea, (Component, IHearsDrag, IHearsScroll), (OnScroll, StopMoving), (),
                          (m_Content, m_Viewport, m_IsHorizontal, m_IsVertical, m_IsElastic, m_HasInertia,

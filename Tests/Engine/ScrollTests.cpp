@@ -177,4 +177,7 @@ TEST_F(ScrollTest, ChangesFromOutsideAreHeardAndBarsFollow)
     EXPECT_FLOAT_EQ(Position(), 0.0f) << "a short list rests where its pivot is";
     EXPECT_FALSE(bar.Owner().IsActive());
     EXPECT_FLOAT_EQ(Area->NormalisedPosition().y, 1.0f);
+    SetField(Content->Owner().Add<Column>(), "m_FitsHeight", true);
+    Frame();
+    EXPECT_TRUE(bar.Owner().IsActive()) << "it comes with the length of the list";
 }
