@@ -147,8 +147,8 @@ Engine::Task<> CombatScreen::OnFadeIn()
     co_await View::OnFadeIn();
     m_BattleGround->Reveal();
     co_await Engine::Canvas::GatherPictures();
-    m_CombatController->StartCombat();
-    Engine::FadeTo(*Curtain, 0.0f, 0.5f).InRealTime();
+    // Heroes are seen before their abilities show signs over them.
+    Engine::FadeTo(*Curtain, 0.0f, 0.5f).InRealTime().OnEnd({this, [this] { m_CombatController->StartCombat(); }});
 }
 
 void CombatScreen::PrepareBattle(CombatSetup setup)
@@ -212,7 +212,7 @@ void CombatScreen::OnBattleFinished(const CombatEndedArgs& args)
 
 bool CombatScreen::CanBeLeft() const
 {
-    return m_Opened && !BattleContext().IsDecided();
+    return m_Opened && m_CombatController->CombatRunning() && !BattleContext().IsDecided();
 }
 
 void CombatScreen::LeaveBattle()
