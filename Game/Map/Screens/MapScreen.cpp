@@ -4,6 +4,7 @@
 #include "Engine/Input/Input.h"
 #include "Engine/Sound/Sounds.h"
 #include "Game/Core/ChannelId.h"
+#include "Game/Core/Currencies/Screens/CurrencyPanel.h"
 #include "Game/Core/Screens/GenericVardunPopup.h"
 #include "Game/Core/Texts/LocalizedTerms.h"
 #include "Game/Core/VardunRemoteConfigService.h"
@@ -114,6 +115,12 @@ void MapScreen::SetPlusButtonsVisible(bool isVisible)
         button->SetActive(isVisible);
 }
 
+void MapScreen::ShowCounterOf(const GameCurrency* currency)
+{
+    for (const Engine::Ref<CurrencyDisplay>& counter : m_Counters->CurrencuDisplays)
+        counter->Owner().SetActive(counter->Stat == currency);
+}
+
 Engine::Task<> MapScreen::OnSetupBeforeShow(MapScreenData data)
 {
     NavigationPanel->RefreshNavigators();
@@ -121,6 +128,7 @@ Engine::Task<> MapScreen::OnSetupBeforeShow(MapScreenData data)
     WithNavigation(data.Navigation).WithBackButton(data.BackButton).WithMapLeft(std::move(data.OnMapLeft));
     SetUiVisible(data.SetUiVisible);
     SetPlusButtonsVisible(data.SetPlusButtonsVisible);
+    ShowCounterOf(data.Currency);
     if (data.MapSetup)
         co_await ShowMapAsync(std::move(*data.MapSetup), data.ForceMapReload);
 }

@@ -17,6 +17,8 @@ class ParticleSystem;
 namespace Vardun
 {
 
+class CurrencyPanel;
+class GameCurrency;
 class IMapService;
 class IVardunRemoteConfigService;
 class IWorldMap;
@@ -38,7 +40,8 @@ struct MapScreenData
     std::function<void()> OnMapLeft; // called once
     bool SetUiVisible = true;
     bool SetPlusButtonsVisible = true;
-    bool SetTutorialFrameVisible = false; // says that it is a player's first sight of a map; the screen does not mind
+    const GameCurrency* Currency = nullptr; // counted above this map
+    bool SetTutorialFrameVisible = false;   // says that it is a player's first sight of a map; the screen does not mind
 };
 
 /// What developers see over a map while the game is in debug mode. Only their program has this service.
@@ -99,6 +102,7 @@ private:
     void OnStackChange(bool visible, int stackPositionFromTop) override;
     void OnHide(bool stayOnStack, bool isOnTop) override;
 
+    void ShowCounterOf(const GameCurrency* currency);
     Engine::Task<> ShowMapAsync(MapLoadSetup mapSetup, bool forceReload);
     Engine::Task<> LoadMap(const MapLoadSetup& setup);
     void ShowLoadedMap();
@@ -130,6 +134,7 @@ private:
     Engine::Ref<Engine::SceneObject> m_ShowWorldMapButton;
     Engine::Ref<Engine::SceneObject> m_QuestButton;
     Engine::Ref<Engine::SceneObject> MovementCurrencyDisplay;
+    Engine::Ref<CurrencyPanel> m_Counters;
     Engine::Ref<Engine::UIPlace> m_Bottom; // makes way for the navigation bar
 
     IVardunGameContext* m_Context = nullptr;
@@ -148,7 +153,7 @@ private:
                          (PickupVIew, InfoDialog, MapProgress, miniMapView, DetactorView, BackButton, NavigationPanel,
                           PickupYOffset, PickupDuration, Loading, PortalEffect, UIelemnts, PlusButtons,
                           m_MovementProgressBarWidget, m_ShowWorldMapButton, m_QuestButton, MovementCurrencyDisplay,
-                          m_Bottom))
+                          m_Counters, m_Bottom))
 };
 
 }

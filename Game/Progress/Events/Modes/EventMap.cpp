@@ -1,7 +1,6 @@
 #include "Game/Progress/Events/Modes/EventMap.h"
 
 #include "Game/Core/Currencies/GameCurrency.h"
-#include "Game/Core/Currencies/Screens/CurrencyPanel.h"
 #include "Game/Core/Screens/IScreenHolderLocator.h"
 #include "Game/Map/Screens/MapScreen.h"
 #include "Game/Map/State/IMapService.h"
@@ -42,29 +41,18 @@ Engine::Task<> EventMap::Enter(std::optional<std::vector<int>> revived)
                              .RefreshFinishedInteractables = revived.value_or(std::vector<int>()),
                              .EventStart = m_EventStart};
     const bool isUntouched = !Instance().Data; // but he may still be on that of the event before
-    const MapScreenData data{.MapSetup = setup, .ForceMapReload = revived || isUntouched, .Navigation = false};
+    const auto& shops = m_Shop.EventShopSettings();
+    const MapScreenData data{.MapSetup = setup,
+                             .ForceMapReload = revived || isUntouched,
+                             .Navigation = false,
+                             .Currency = shops.empty() ? nullptr : shops.front()->EventCurrency};
     m_Screen = co_await m_ScreenHolderLocator->GetScreenHolder()->Show(MapScreen::ID, data).WaitForShow();
-    ShowEventCurrency();
-}
-
-void EventMap::ShowEventCurrency()
-{
-    const auto* counters = m_Screen->Owner().GetBelow<CurrencyPanel>(Engine::Search::All);
-    if (!counters || m_Shop.EventShopSettings().empty())
-        return;
-    for (const Engine::Ref<CurrencyDisplay>& counter : counters->CurrencuDisplays)
-        if (counter->Stat == m_Shop.EventShopSettings().front()->EventCurrency)
-            m_GameCurrency = counter;
-    if (m_GameCurrency)
-        m_GameCurrency->Owner().SetActive(true);
 }
 
 Engine::Task<> EventMap::WaitForLeave()
 {
     const Engine::Task<> closing = m_Screen->WaitForHide();
     co_await Engine::WaitUntil([&] { return closing.IsDone() || m_Screen->CurrentMap() != m_Setting.EvenMap->Id; });
-    if (m_GameCurrency)
-        m_GameCurrency->Owner().SetActive(false);
 }
 
 }

@@ -14,7 +14,6 @@ class ILocator;
 namespace Vardun
 {
 
-class CurrencyDisplay;
 class IMapService;
 class IScreenHolderLocator;
 class IShopEventGameMode;
@@ -44,8 +43,6 @@ public:
     Engine::Task<> WaitForLeave();
 
 private:
-    void ShowEventCurrency();
-
     const MapModeSetting& m_Setting;
     const IShopEventGameMode& m_Shop;
     IMapService* m_MapService = nullptr;
@@ -54,7 +51,6 @@ private:
     Engine::DateTime m_EventStart;
     std::shared_ptr<MapInteractablesSettings> m_InteractablesOverrideMap;
     Engine::Ref<MapScreen> m_Screen;
-    Engine::Ref<CurrencyDisplay> m_GameCurrency; // shown for the visit
 };
 
 }
