@@ -194,6 +194,7 @@ void ChestOpening::Begin()
     AppendMakingRoom();
     if (CardsToCome() > 0)
         AppendNextCard();
+    m_IsMoving = m_Type || !m_Cards.empty(); // nobody waits for bare currencies
     OnProgress();
 }
 
