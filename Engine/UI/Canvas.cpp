@@ -282,7 +282,9 @@ Area Graphic::OnWholePixels(const Placement& place, const Area& area, float scal
     const glm::vec2 toPixels = growth * s_Pixels.PerUnit;
     const glm::vec2 origin = (place[2] - s_Pixels.Low) * s_Pixels.PerUnit;
     const glm::vec2 low = glm::round(origin + area.Low * toPixels);
-    const glm::vec2 size = glm::max(glm::round((area.High - area.Low) * toPixels), 1.0f);
+    const glm::vec2 exactSize = (area.High - area.Low) * toPixels;
+    const glm::vec2 least(glm::greaterThan(exactSize, glm::vec2(0.0f))); // an empty bar stays empty
+    const glm::vec2 size = glm::max(glm::round(exactSize), least);
     return {(low - origin) / toPixels, (low + size - origin) / toPixels};
 }
 

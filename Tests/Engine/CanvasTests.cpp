@@ -58,6 +58,7 @@ TEST_F(CanvasTreeTest, ShowsAndHitsWhatLiesOnTop)
     auto& group = window.Add<FadeGroup>();
     Image& green = Add<Image>("Green", {50, 0}, {200, 100}, &window);
     green.SetTint({0, 1, 0});
+    Add<Image>("Empty", {-100, 0}, {0, 100}).SetTint({0, 0, 1});
     Frames::Step(0.1);
     Frames::Step(0.1);
 
@@ -70,6 +71,7 @@ TEST_F(CanvasTreeTest, ShowsAndHitsWhatLiesOnTop)
     EXPECT_EQ(colourAt(50, 0), (std::array{0, 255, 0}));
     EXPECT_EQ(hitAt(50, 0), &green);
     EXPECT_EQ(colourAt(120, 0), (std::array{255, 0, 0})) << "cut by the viewport";
+    EXPECT_EQ(colourAt(-100, 0), (std::array{255, 0, 0})) << "as wide as nothing";
     EXPECT_EQ(hitAt(120, 0), &red);
     EXPECT_EQ(hitAt(500, 0), nullptr);
 
