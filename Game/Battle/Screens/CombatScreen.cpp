@@ -122,10 +122,14 @@ IVardunPlayer& CombatScreen::ControlledPlayer() const
 void CombatScreen::SetUiVisible(bool visible)
 {
     for (const Engine::Ref<Engine::FadeGroup>& element : UIelemnts)
-    {
         element->Owner().SetActive(visible);
-        element->SetAlpha(1.0f);
-    }
+    SetUiAlpha(1.0f);
+}
+
+void CombatScreen::SetUiAlpha(float alpha)
+{
+    for (const Engine::Ref<Engine::FadeGroup>& element : UIelemnts)
+        element->SetAlpha(alpha);
 }
 
 // The battle from its beginning to its end.
@@ -144,7 +148,9 @@ Engine::Task<> CombatScreen::OnFadeIn()
         PrepareBattle(*std::exchange(m_CombatSetup, std::nullopt));
     Engine::Tween::KillAll(*Curtain);
     Curtain->SetAlpha(1.0f);
+    SetUiAlpha(0.0f); // until the curtain is closed
     co_await View::OnFadeIn();
+    SetUiAlpha(1.0f);
     m_BattleGround->Reveal();
     co_await Engine::Canvas::GatherPictures();
     // Heroes are seen before their abilities show signs over them.

@@ -99,6 +99,7 @@ private:
     void AfterFrame() override;
 
     void PrepareBattle(CombatSetup setup);
+    void SetUiAlpha(float alpha);
     void ShowDebugPanel();
     bool CanBeLeft() const;
     void AskToLeave();

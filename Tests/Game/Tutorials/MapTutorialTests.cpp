@@ -48,9 +48,9 @@ TEST_F(Interrupted, WhoLeavesOrLosesTheFirstBattleMayTryAgain)
     Player.AfterFrame = [this] { // also while the battle fades in
         ASSERT_FALSE(Game.Has("MapScreen/Hud"));
         const auto alpha = [this](const char* what) { return Game.Find<Engine::FadeGroup>(what).Alpha(); };
-        ASSERT_TRUE(!Game.Has("BattleCanvas/Field") || alpha("BattleCanvas/Field") == 0.0f ||
-                    alpha("CombatScreen") == 1.0f)
-            << "the field lies over the map";
+        ASSERT_TRUE(!Game.Has("BattleCanvas/Field") || alpha("CombatScreen") == 1.0f ||
+                    (alpha("BattleCanvas/Field") == 0.0f && alpha("CombatScreen/Rail") == 0.0f))
+            << "the battle lies over the map";
     };
     Player.FollowUntil("the first battle should begin", IsFighting);
     Player.AfterFrame = {};
