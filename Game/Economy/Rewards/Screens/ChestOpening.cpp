@@ -374,14 +374,15 @@ void ChestOpening::TurnOver(const Shown& card)
     m_Sparks->Emit(8 * RarityOf(reward));
     Engine::FadeTo(*m_Flash, 0.0f, 0.4f).From(0.15f * static_cast<float>(RarityOf(reward))).OwnedBy(*this).InRealTime();
     Engine::Sounds::PlayGroup("CardFlip");
-    if (!reward.IsNew && !IsPromotion(reward))
+    if (reward.IsNew || IsPromotion(reward))
+        Engine::Sounds::Play("LevelUp", {.Volume = 0.6f});
+    if (!reward.IsNew)
         return;
 
     namespace Terms = LocalizedTerms::Rewards;
-    m_RibbonText->SetText(IsPromotion(reward) ? Terms::Promoted : IsHero(reward) ? Terms::New_hero : Terms::New_card);
+    m_RibbonText->SetText(IsHero(reward) ? Terms::New_hero : Terms::New_card);
     m_Ribbon->Owner().SetActive(true);
     Engine::ScaleTo(*m_Ribbon, 1.0f, 0.3f).From(0.0f).SetEase(Ease::OutBack).OwnedBy(*this).InRealTime();
-    Engine::Sounds::Play("LevelUp", {.Volume = 0.6f});
 }
 
 void ChestOpening::ShowDoubled(const RewardAmounts& rewards)
