@@ -30,6 +30,13 @@ std::int64_t LevelConfiguartion::GetRecursiveExperience(int level) const
     return level < 1 ? 0 : RowOf(1).LevelCap + GetLevelExperience(level);
 }
 
+int LevelConfiguartion::GetLevelWith(std::int64_t experience, int reached, int highest) const
+{
+    while (reached < highest && experience >= GetNextLevelExperience(reached))
+        reached++;
+    return reached;
+}
+
 GameCurrencyRewards LevelConfiguartion::GetLevelReward(int level) const
 {
     return level < 1 ? GameCurrencyRewards() : RowOf(level).Rewards;

@@ -30,6 +30,8 @@ public:
     /// The same with the first row, which no hero has to earn.
     std::int64_t GetRecursiveExperience(int level) const;
     std::int64_t GetNextLevelExperience(int level) const { return GetLevelExperience(level + 1); }
+    /// Which level it leads to, for somebody who has reached one already and can go no further than the highest.
+    int GetLevelWith(std::int64_t experience, int reached, int highest) const;
     std::pair<std::int64_t, std::int64_t> GetLevelXPRange(int level) const
     {
         return {GetLevelExperience(level), GetNextLevelExperience(level)};

@@ -175,16 +175,15 @@ void PlayerVardunService::AddHeroExperience(CardsPlayerHero& hero, std::int64_t 
         return;
     const int levelBefore = hero.Level();
     hero.Experience += std::min(experience, std::numeric_limits<std::int64_t>::max() - hero.Experience);
-    while (!hero.IsMaxLevel() && hero.Experience >= GetNextLevelExperience(hero))
-    {
-        hero.SetLevel(hero.Level() + 1);
-        hero.StatsToDistribute += CardsPlayerHero::StatPointsPerLevel;
+    hero.SetLevel(m_Levels->GetLevelWith(hero.Experience, levelBefore, hero.UpgradeDetails().MaxLevel));
+    const int gained = hero.Level() - levelBefore;
+    hero.StatsToDistribute += gained * CardsPlayerHero::StatPointsPerLevel;
+    if (gained > 0)
         hero.RefillMana();
-    }
     if (hero.IsMaxLevel())
         hero.Experience = m_Levels->GetLevelExperience(hero.Level());
     Flush();
-    if (hero.Level() > levelBefore)
+    if (gained > 0)
         Messages::Publish(ChannelId::HERO_LEVELED_UP, HeroLevelUpArgs::Create(TryToGetHero(hero.Id())));
 }
 

@@ -78,10 +78,13 @@ TEST_F(MapObjectsTest, WheneverTheGameIsKilledACampHasEitherPaidAndGoneOrNeither
     Attack();
     expectAfterKill(false);
 
+    const std::shared_ptr<CardsPlayerHero> leader = Service<IPlayerVardun>().PlayerHero();
+    leader->Experience = Service<IPlayerVardun>().GetNextLevelExperience(*leader) - 1;
     Visit(1);
     Fight(); // the winners cheer
     Game.KeepDisk("Victory");
     See("CombatFinishedPopup");
+    EXPECT_EQ(Game.Text("Experience/Level"), std::to_string(leader->Level() + 1)) << "he will have it when he is paid";
     PauseAndResume();
     expectAfterKill(true);
     expectAfterKill(true);

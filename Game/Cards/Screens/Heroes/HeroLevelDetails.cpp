@@ -4,6 +4,7 @@
 #include "Engine/UI/Bar.h"
 #include "Game/Battle/Heroes/IPlayerHero.h"
 #include "Game/Cards/CardInstance.h"
+#include "Game/Cards/Heroes/CardsPlayerHero.h"
 #include "Game/Cards/Heroes/LevelConfiguartion.h"
 #include "Game/Cards/Heroes/VardunSettingCollection.h"
 #include "Game/Cards/Screens/CardTerms.h"
@@ -19,14 +20,15 @@ namespace Vardun
 namespace
 {
 
-/// The experience that a hero's present level spans.
+const LevelConfiguartion& Levels()
+{
+    return SettingsManager::VardunSettingsCollection().HeroLevelsConfig();
+}
+
+/// The experience that a level spans.
 struct LevelSpan
 {
-    explicit LevelSpan(const IPlayerHero& hero) : IsLast(hero.IsMaxLevel())
-    {
-        std::tie(Start, End) =
-            SettingsManager::VardunSettingsCollection().HeroLevelsConfig().GetLevelXPRange(hero.Level());
-    }
+    LevelSpan(int level, bool isLast) : IsLast(isLast) { std::tie(Start, End) = Levels().GetLevelXPRange(level); }
 
     float Share(std::int64_t experience) const
     {
@@ -60,7 +62,7 @@ std::string WhatIsNext(const IPlayerHero& hero)
 
 void HeroLevelDetails::SetHero(const IPlayerHero& hero)
 {
-    const LevelSpan level(hero);
+    const LevelSpan level(hero.Level(), hero.IsMaxLevel());
     m_Filling.Kill();
     WriteOn(HeroLevelText, hero.Level());
     WriteOn(HeroExperinece, level.IsLast ? WhatIsNext(hero) : level.Text(hero.Experience));
@@ -68,13 +70,15 @@ void HeroLevelDetails::SetHero(const IPlayerHero& hero)
     ExperianceFill->SetValue(level.Share(hero.Experience));
 }
 
-void HeroLevelDetails::AnimateExperianceGain(const IPlayerHero& hero, std::int64_t gain, float animationTime,
+void HeroLevelDetails::AnimateExperianceGain(const CardsPlayerHero& hero, std::int64_t gain, float animationTime,
                                              bool isGranted)
 {
-    const LevelSpan level(hero);
-    const std::int64_t after = isGranted ? hero.Experience : std::min(hero.Experience + gain, level.End);
-    const std::int64_t before = isGranted ? after - gain : hero.Experience;
-    WriteOn(HeroLevelText, hero.Level()); // what is granted may have raised it
+    const std::int64_t after = isGranted ? hero.Experience : hero.Experience + gain;
+    const std::int64_t before = after - gain;
+    const int highest = hero.UpgradeDetails().MaxLevel;
+    const int reached = Levels().GetLevelWith(after, hero.Level(), highest);
+    const LevelSpan level(reached, reached >= highest);
+    WriteOn(HeroLevelText, reached);
     WriteOn(HeroExperinece, level.IsLast ? WhatIsNext(hero) : level.Text(after));
     WriteOn(ExperineceGain, "+" + Orlamet::ToLargeNumberString(static_cast<double>(gain)));
 

@@ -12,6 +12,7 @@ class Label;
 namespace Vardun
 {
 
+class CardsPlayerHero;
 class IPlayerHero;
 
 /// A hero's level, and his experience on the way to the next one.
@@ -21,7 +22,7 @@ public:
     void SetHero(const IPlayerHero& hero);
     /// Fills the bar by a gain, from its beginning if the gain has brought a level. `isGranted` says whether the hero's
     /// experience holds the gain already.
-    void AnimateExperianceGain(const IPlayerHero& hero, std::int64_t gain, float animationTime, bool isGranted = true);
+    void AnimateExperianceGain(const CardsPlayerHero& hero, std::int64_t gain, float animationTime, bool isGranted);
 
 private:
     Engine::Ref<Engine::Label> HeroLevelText;
