@@ -315,7 +315,10 @@ TEST_F(EventModeTest, AMapStaysAsThePlayerLeftItUntilTheNextEvent)
     CloseUntil("TimedEventPopup");
     EXPECT_EQ(Game.Text("Side/Foes/Value"), "0");
     EXPECT_GT(dynamic_cast<IGameEvent&>(*event).GameProgress(), 0.3f);
-    Game.Tap("TimedEventPopup/Frame/Leave");
+    Game.Tap("Calendar");
+    EXPECT_FALSE(Driver::Reach(Game.Find("Ended/Leave"))) << "the calendar covers the farewell";
+    Game.Tap("MainTabButton");
+    Game.Tap("Ended/Leave");
     EXPECT_THAT(ComeHome(), IsEmpty());
 
     // The clock was ahead, and is so once more: the event goes on.
