@@ -267,8 +267,9 @@ Engine::Task<> PlayerMapNavigation::ShowPath(glm::vec3 position, IInteractable* 
     }
     const float freeStretch = target ? CollectDistanceOf(*target) : 0.0f;
     co_await m_Movement->FindPathToDestinationAsync(position);
-    const float length = std::max(m_Movement->GetRemainingPath().Length - freeStretch, 0.0f);
-    m_PathCostEstimate = Engine::Truncate(length * m_StepCost);
+    const float length = m_Movement->GetRemainingPath().Length;
+    m_PathCostEstimate = Engine::Truncate(std::max(length - freeStretch, 0.0f) * m_StepCost);
+    m_UnpaidSteps = length * m_StepCost - static_cast<float>(m_PathCostEstimate);
 
     Engine::Sounds::Play("Tap");
     m_IsPathSelected = true;
@@ -381,11 +382,10 @@ void PlayerMapNavigation::DrawPath()
     m_PathReporting = Engine::Time::Game() + m_PathReportInterval;
 
     const auto [points, length] = m_Movement->GetRemainingPath();
-    const auto held = static_cast<float>(m_MapMovementPoints->Value());
-    const bool lasts =
-        !m_IsPathSelected || held >= std::min(static_cast<float>(m_PathCostEstimate), std::floor(length * m_StepCost));
-    m_LineRender->SetWay(points, lasts ? std::numeric_limits<float>::max() : held / m_StepCost);
-    m_TargetCross->SetTint(lasts ? m_Green : m_Red);
+    const int lacking = m_IsPathSelected ? m_PathCostEstimate - m_MapMovementPoints->Value() : 0;
+    const float beyondReach = (static_cast<float>(lacking) + m_UnpaidSteps) / m_StepCost;
+    m_LineRender->SetWay(points, lacking > 0 ? length - beyondReach : std::numeric_limits<float>::max());
+    m_TargetCross->SetTint(lacking > 0 ? m_Red : m_Green);
 }
 
 }

@@ -114,7 +114,8 @@ private:
     bool m_IsMoving = false;             // on a confirmed way
     bool m_IsPathSelected = false;
     bool m_IsInteractableSelected = false;
-    int m_PathCostEstimate = 0;
+    int m_PathCostEstimate = 0; // of the shown way, less what he has paid on it
+    float m_UnpaidSteps = 0.0f; // what is left over of it when that is paid
 
     BOOST_DESCRIBE_CLASS(PlayerMapNavigation, (Engine::Component), (), (),
                          (m_MapCamera, m_Target, m_TargetCross, m_TargetFlag, m_LineRender, m_CenterOffset,

@@ -1,3 +1,4 @@
+#include "Engine/Drawing/SpriteView.h"
 #include "Engine/Objects/Frames.h"
 #include "Game/Map/Walking/PlayerMapNavigation.h"
 #include "Game/Map/World/CameraControl.h"
@@ -80,8 +81,11 @@ TEST_F(WalkingTest, ARestrictedWayIsShownThenPaidAsItIsWalked)
     TapAt({6.5f, 2.5f});
     TapAt({7.75f, 2.5f});
     EXPECT_EQ(Estimate, 5) << "too far beside the first to confirm it";
+    const Colour wayTooFar = Game.Find<SpriteView>("Cross").Tint();
     TapAt({8.95f, 2.5f});
     EXPECT_TRUE(InputBlock::IsOn());
+    for (; InputBlock::IsOn(); Game.Step())
+        ASSERT_EQ(Game.Find<SpriteView>("Cross").Tint(), wayTooFar);
     Rest();
     EXPECT_NEAR(Figure().x, 6.5f, 0.2f);
     EXPECT_EQ(Points().Value(), 0);
