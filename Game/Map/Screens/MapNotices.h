@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/UI/Canvas.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Label.h"
 #include "Packages/Panels/GenericItemPanel.h"
@@ -38,14 +39,17 @@ class InfoDialog final : public Engine::Component
 {
 public:
     void Set(const std::string& caption, const std::string& info);
-    void Show() { Owner().SetActive(true); }
+    void Show();
     void Hide() { Owner().SetActive(false); }
 
 private:
+    Engine::Task<> Appear();
+
     Engine::Ref<Engine::Label> CaptionText;
     Engine::Ref<Engine::Label> InfoText;
+    Engine::Ref<Engine::FadeGroup> m_Sheet;
 
-    BOOST_DESCRIBE_CLASS(InfoDialog, (Engine::Component), (Hide), (), (CaptionText, InfoText))
+    BOOST_DESCRIBE_CLASS(InfoDialog, (Engine::Component), (Hide), (), (CaptionText, InfoText, m_Sheet))
 };
 
 }

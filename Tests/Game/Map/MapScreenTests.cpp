@@ -1,9 +1,12 @@
+#include <future>
+
 #include "Engine/Art/Studio.h"
 #include "Engine/Content/Content.h"
 #include "Engine/Drawing/Window.h"
 #include "Engine/Objects/Scenes.h"
 #include "Engine/Physics2D/Collider.h"
 #include "Engine/Time/Deadline.h"
+#include "Engine/UI/Canvas.h"
 #include "Engine/UI/ScrollArea.h"
 #include "Game/Core/ITutorialManager.h"
 #include "Game/Economy/Rewards/RewardMessages.h"
@@ -180,6 +183,23 @@ TEST_F(MapScreenTest, ProgressOffersItsChestsTheLastFirst)
     EXPECT_FALSE(Maps().ClaimProgressReward(1));
     EXPECT_TRUE(Maps().ClaimProgressReward(0));
     EXPECT_EQ(chests.size(), 2u);
+}
+
+TEST_F(MapScreenTest, ANoticeWaitsForItsSheet)
+{
+    Enter();
+    std::promise<Pixels> late;
+    const auto customer = std::make_shared<int>();
+    Deadline::Begin();
+    Studio::Order(customer, [&late] { return late.get_future().get(); }, [](const Pixels&) {});
+    Studio::Collect();
+    Messages::Publish(ChannelId::Map::SHOW_INFO_DIALOG, MapInfoDialogArgs::Create("Gate", "Shut"));
+    Game.Pass(0.5);
+    EXPECT_EQ(Game.Find<FadeGroup>("MapScreen/Info").Alpha(), 0.0f);
+    late.set_value({});
+    Deadline::Lift();
+    Game.Pass(0.1);
+    EXPECT_EQ(Game.Find<FadeGroup>("MapScreen/Info").Alpha(), 1.0f);
 }
 
 TEST_F(MapScreenTest, ANewerNoticeIsNotHiddenByAnOlderOne)
