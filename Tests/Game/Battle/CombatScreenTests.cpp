@@ -5,6 +5,7 @@
 
 #include "Engine/Art/Studio.h"
 #include "Engine/Content/Content.h"
+#include "Engine/Drawing/Window.h"
 #include "Engine/Objects/Frames.h"
 #include "Engine/Sound/Sounds.h"
 #include "Engine/Time/Deadline.h"
@@ -295,6 +296,26 @@ TEST_F(CombatScreenTest, EveryTokenAndCountInACrowdIsTappedWhereItIsSeen)
     for (const IUnit* unit : Context().Units)
         for (const char* part : {"Figure/Body", "Plate/Count"})
             EXPECT_NO_THROW(Game.Tap(Seen(*unit, part)));
+}
+
+TEST_F(CombatScreenTest, ACriticalHitShakesNoGroundOutOfTheWindow)
+{
+    Lead({{"Snow Lynx", {3, 3}}}, {{"Rime Wolf", {7, 3}}});
+    Window::Open({.Width = 320, .Height = 180});
+    Game.Find("Field/Vignette").SetActive(false);
+    Game.Find<Image>("Field/Ground").SetPicture(nullptr); // white
+    AttackResult critical;
+    critical.IsCriticalHit = true;
+    Playing::Service<ICombatEvents>().UnitAttacked({&Own(), &Foe(), critical});
+    Game.Find("CombatScreen").SetActive(false);
+    for (int frame = 0; frame < 60; frame++)
+    {
+        Game.Step();
+        const Pixels picture = Window::ReadPixels();
+        const std::size_t row = 4 * picture.Width, end = picture.Bytes.size();
+        for (const std::size_t corner : {std::size_t{0}, row - 4, end - row, end - 4})
+            ASSERT_EQ(picture.Bytes[corner], 255) << "frame " << frame;
+    }
 }
 
 TEST_F(CombatScreenTest, TheBattleGoesOnBehindTheQuestionWhichGoesWithIt)
