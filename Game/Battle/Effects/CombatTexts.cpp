@@ -48,17 +48,26 @@ void CombatTexts::UnitBuffed(const UnitCombatEffectEventArgs& effect)
     ShowTextEffect(effect.Caption, *effect.Target, colour, m_CaptionSize, m_CaptionDuration);
 }
 
-float CombatTexts::TakeLine(const IUnit& over, float size)
+glm::vec2 CombatTexts::TakeRoom(const glm::vec2& wish, const glm::vec2& size)
 {
     constexpr double Together = 0.3; // seconds
     const double now = Engine::Time::Game();
     std::erase_if(m_Recent, [now](const Recent& recent) { return now - recent.Since > Together; });
-    float height = 0.0f;
-    for (const Recent& recent : m_Recent)
-        if (recent.Over == &over)
-            height += recent.Height;
-    m_Recent.push_back({&over, now, size});
-    return height;
+    const auto isTaken = [&](float height) {
+        return std::ranges::any_of(m_Recent, [&](const Recent& recent) {
+            const glm::vec2 apart = glm::abs(recent.At - glm::vec2(wish.x, height));
+            return apart.x < (recent.Size.x + size.x) / 2.0f && apart.y < (recent.Size.y + size.y) / 2.0f;
+        });
+    };
+    constexpr float Step = 4.0f;
+    const float lowest = std::min(wish.y, m_Ceiling);
+    float height = lowest;
+    while (height <= m_Ceiling && isTaken(height))
+        height += Step;
+    if (height > m_Ceiling)
+        for (height = lowest; isTaken(height);)
+            height -= Step;
+    return m_Recent.emplace_back(Recent{{wish.x, height}, size, now}).At;
 }
 
 void CombatTexts::ShowTextEffect(const std::string& text, const IUnit& over, const Engine::Colour& colour, float size,
@@ -72,9 +81,8 @@ void CombatTexts::ShowTextEffect(const std::string& text, const IUnit& over, con
     Engine::Place& place = effect.Owner().GetPlace();
     const Engine::SceneObject* middle = over.View().UnitGraphicRoot();
     const glm::vec3 unit = middle ? middle->GetPlace().Position() : over.View().Position();
-    glm::vec3 start = Owner().GetPlace().ToLocal(unit) + glm::vec3(0.0f, GridTextOffset, 0.0f);
-    const float line = TakeLine(over, size);
-    start.y = start.y + line <= m_Ceiling ? start.y + line : std::min(start.y, m_Ceiling) - line;
+    const glm::vec2 wish = glm::vec2(Owner().GetPlace().ToLocal(unit)) + glm::vec2(0.0f, GridTextOffset);
+    const glm::vec3 start(TakeRoom(wish, {label.WishedSize().x, size}), 0.0f);
     place.SetLocalPosition(start);
 
     const glm::vec3 end = start + glm::vec3(0.0f, GridTextRise, 0.0f);

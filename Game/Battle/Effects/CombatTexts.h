@@ -50,18 +50,18 @@ public:
     void Listen(ICombatEvents& events);
 
 private:
-    /// What has just risen over a unit.
+    /// Words that have just begun to rise.
     struct Recent
     {
-        const IUnit* Over;
+        glm::vec2 At;
+        glm::vec2 Size;
         double Since;
-        float Height;
     };
 
     void ShowTextEffect(const std::string& text, const IUnit& over, const Engine::Colour& colour, float size,
                         float seconds);
-    /// How much higher a text of this size begins, so that it covers none that came with it.
-    float TakeLine(const IUnit& over, float size);
+    /// The nearest place above, or else below, where a text of this size covers none that came with it.
+    glm::vec2 TakeRoom(const glm::vec2& wish, const glm::vec2& size);
     void UnitAttacked(const AttackEventArgs& hit);
     void UnitBuffed(const UnitCombatEffectEventArgs& effect);
 

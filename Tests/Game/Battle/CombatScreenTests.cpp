@@ -298,6 +298,29 @@ TEST_F(CombatScreenTest, EveryTokenAndCountInACrowdIsTappedWhereItIsSeen)
             EXPECT_NO_THROW(Game.Tap(Seen(*unit, part)));
 }
 
+TEST_F(CombatScreenTest, WordsOverNeighboursCoverNoOthers)
+{
+    Lead({{"Snow Lynx", {0, 0}}, {"Rime Wolf", {0, 1}}, {"Pit Spider", {0, 2}}}, {{"War Rhino", {7, 3}}});
+    Game.Pass(2.0);
+    for (std::size_t unit = 0; unit < 3; unit++)
+        for (const char* caption : {"+12 attack", "+12 defence", "-153"})
+            Own(unit).OnUnitCombatEffect(caption, Colour::White);
+    Game.Step();
+
+    std::vector<Label*> words = Game.Find("View/Texts").GetAllBelow<Label>();
+    ASSERT_EQ(words.size(), 9U);
+    for (Label* one : words)
+        for (Label* other : words)
+        {
+            const glm::vec3 apart =
+                glm::abs(one->Owner().GetPlace().LocalPosition() - other->Owner().GetPlace().LocalPosition());
+            const float width = (one->WishedSize().x + other->WishedSize().x) / 2.0f;
+            const float height = (one->Style().Size + other->Style().Size) / 2.0f;
+            EXPECT_TRUE(one == other || apart.x >= width || apart.y >= height - 1.0f)
+                << one->Text() << " and " << other->Text();
+        }
+}
+
 TEST_F(CombatScreenTest, ACriticalHitShakesNoGroundOutOfTheWindow)
 {
     Lead({{"Snow Lynx", {3, 3}}}, {{"Rime Wolf", {7, 3}}});
