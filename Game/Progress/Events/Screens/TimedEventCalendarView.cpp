@@ -34,7 +34,8 @@ void CalendarItemView::ShowCurrencies(const TimedEventSetting& setting)
     std::vector<const Engine::Sprite*> icons;
     if (const auto* mode = dynamic_cast<const IShopEventGameMode*>(setting.GameDefinition))
         for (const TimedEventShopSettings* shop : mode->EventShopSettings())
-            icons.push_back(shop->EventCurrency->Icon);
+            if (!std::ranges::count(icons, shop->EventCurrency->Icon))
+                icons.push_back(shop->EventCurrency->Icon);
 
     if (EventCurrencyLabel)
         EventCurrencyLabel->Owner().SetActive(EventCurrency && !icons.empty());

@@ -158,6 +158,16 @@ TEST_F(TimedEventsTest, TheyBeginWithTheSecondArenaOneAtATime)
     SeeOffersOff();
     Enter();
     EXPECT_EQ(Game.Text("Side/Score/Value"), "0/12");
+
+    // A festival that runs since yesterday has two shops, and one currency.
+    Game.Back();
+    MoveTo({2027, 12, 18, 9});
+    MoveTo({2027, 12, 19, 9});
+    SeeOffersOff();
+    Enter();
+    Game.Tap("Row/Calendar");
+    EXPECT_EQ(Game.Text("CalendarTab/Active/Name"), "Midwinter Truce");
+    EXPECT_EQ(Game.Find("Active/Pays/Currencies").Children().Count(), 1);
 }
 
 TEST_F(TimedEventsTest, AWrongClockLosesNothingAndPaysNothingTwice)
