@@ -97,7 +97,8 @@ protected:
     {
         See("CombatFinishedPopup");
         const bool isWon = Game.Has("WinRibbon");
-        Game.Tap(isWon ? "CombatFinishedPopup/Frame/Claim" : "CombatFinishedPopup/Frame/Continue");
+        const bool hasPrize = isWon && !Game.Has("Frame/Well/Nothing");
+        Game.Tap(hasPrize ? "CombatFinishedPopup/Frame/Claim" : "CombatFinishedPopup/Frame/Continue");
         Game.WaitUntilGone("CombatFinishedPopup");
         Game.Step(2);
         return isWon;

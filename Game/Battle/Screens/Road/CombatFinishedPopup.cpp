@@ -38,6 +38,9 @@ Engine::Task<> CombatFinishedPopup::OnSetupBeforeShow(BattleResult result)
     SetDetails(result.BattleStats);
     Rewards->Clear();
     result.RewardsObtained.FillRewardsTarget(*this);
+    const bool hasPrize = result.Won() && !Rewards->IsEmpty();
+    m_Claim->SetActive(hasPrize);
+    m_Continue->SetActive(!hasPrize);
     ShowAdvice(AdviceAfter(result));
     return {};
 }

@@ -66,6 +66,8 @@ private:
     Engine::Ref<BattleRewardsPanel> Rewards;
     std::vector<Engine::Ref<Engine::SceneObject>> HeaderWin;
     std::vector<Engine::Ref<Engine::SceneObject>> HeaderLose;
+    Engine::Ref<Engine::SceneObject> m_Claim; // whoever has won something takes it, all others just go on
+    Engine::Ref<Engine::SceneObject> m_Continue;
     std::vector<std::string> ResultSound; // of a win, of a defeat
     std::vector<float> m_ResultSoundTime; // so long they take; then the music of home begins
     Engine::Ref<Engine::SceneObject> m_NoLoses;
@@ -84,8 +86,9 @@ private:
 
     BOOST_DESCRIBE_CLASS(CombatFinishedPopup, (View), (), (),
                          (PlayerPanel, PlayerName, PlayerHeroLevelDetails, HeroExperianceRewardType, OpponentPanel,
-                          OpponentName, Loses, Rewards, HeaderWin, HeaderLose, ResultSound, m_ResultSoundTime,
-                          m_NoLoses, m_Advice, m_AdviceSheet, m_Ground, m_Banners, m_PlayerLook, m_OpponentLook))
+                          OpponentName, Loses, Rewards, HeaderWin, HeaderLose, m_Claim, m_Continue, ResultSound,
+                          m_ResultSoundTime, m_NoLoses, m_Advice, m_AdviceSheet, m_Ground, m_Banners, m_PlayerLook,
+                          m_OpponentLook))
 };
 
 }

@@ -117,6 +117,8 @@ TEST_F(EventModeTest, ATowerIsClimbedToItsTop)
     EXPECT_EQ(Score(), Format("{0}/4", won));
 
     GrowStrong();
+    auto& heroes = Playing::Service<IPlayerVardun>();
+    heroes.AddHeroExperience(*heroes.PlayerHero(), 1'000'000); // the third floor brings him nothing
     for (int floor = won; floor < 4; floor++)
         Win(Format("item_{0}/Ready/Fight", floor));
     EXPECT_EQ(Score(), "4/4");
