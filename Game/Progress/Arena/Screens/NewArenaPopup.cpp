@@ -51,7 +51,9 @@ void NewArenaPopup::WithParams(const PlayerMovedArenaArgs& args)
     UnlocksPanel->Clear();
     ClearRewards();
     m_Title->SetText(args.Finished ? LocalizedTerms::TopOfTheLadder : LocalizedTerms::NewArena);
-    MoveLabbel->SetText(DescribeMove(args));
+    const std::string move = DescribeMove(args);
+    MoveLabbel->SetText(move);
+    MoveLabbel->Owner().SetActive(!move.empty());
     ArenaDetails->SetArena(args.MovedTo);
     NewArenaDecoration->SetActive(isNew && !args.Finished);
     RewardPanel->Parent()->SetActive(isNew);
@@ -71,7 +73,7 @@ std::string NewArenaPopup::DescribeMove(const PlayerMovedArenaArgs& args)
     if (args.Finished)
         return LocalizedTerms::Info::arena_finished;
     if (args.IsNewArena)
-        return " ";
+        return {};
     return LocalizedTerms::Info::Arena_Raised;
 }
 
