@@ -10,6 +10,7 @@
 #include "Game/Battle/Units/Buffs/FightBuffs.h"
 #include "Game/Battle/Units/Buffs/UnitBuffsCollection.h"
 #include "Game/Battle/Units/IUnit.h"
+#include "Game/Core/Texts/LocalizedTerms.h"
 
 ENGINE_TYPE(Vardun::MoraleEffect);
 ENGINE_TYPE(Vardun::GoodMoraleEffect);
@@ -77,6 +78,7 @@ bool GoodMoraleEffect::ShouldTrigger(BattleContext& context, IPlayerHero& hero, 
 void GoodMoraleEffect::Announce(IUnit& unit) const
 {
     g_MoraleTriggered(unit);
+    unit.OnUnitCombatEffect(LocalizedTerms::Combat::High_morale, Engine::Colour::White);
 }
 
 void GoodMoraleEffect::Apply(BattleContext& context, IUnit& unit) const
@@ -95,6 +97,11 @@ bool BadMoraleEffect::ShouldTrigger(BattleContext& context, IPlayerHero& hero, I
     return IsOpenTo(hero, unit) && context.Random.Value() <= Chance(hero);
 }
 
+void BadMoraleEffect::Announce(IUnit& unit) const
+{
+    unit.OnUnitCombatEffect(LocalizedTerms::Combat::Low_morale, Engine::Colour::White);
+}
+
 void BadMoraleEffect::Apply(BattleContext& context, IUnit& unit) const
 {
     BattleLog::Of<BadMoraleEffect>().Debug("Bad morale triggered ", unit);
@@ -109,10 +116,10 @@ bool CritticalEffect::Trigger(IPlayerHero&, IUnit&, IUnit&, const AttackResult& 
 Engine::Task<> CritticalEffect::Play(BattleContext& context, IPlayerHero&, IUnit& attacker, IUnit&,
                                      AttackResult& result)
 {
-    if (result.IsCriticalHit)
-        co_await context.Delay(context.View.Play(CriticalHitIcon, attacker));
-    if (result.IsCriticalMiss)
-        co_await context.Delay(context.View.Play(CriticalMissIcon, attacker));
+    const bool isLucky = result.IsCriticalHit;
+    attacker.OnUnitCombatEffect(isLucky ? LocalizedTerms::Combat::Good_luck : LocalizedTerms::Combat::Bad_luck,
+                                Engine::Colour::White);
+    co_await context.Delay(context.View.Play(isLucky ? CriticalHitIcon : CriticalMissIcon, attacker));
 }
 
 }

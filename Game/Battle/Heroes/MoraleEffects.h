@@ -18,7 +18,7 @@ protected:
     bool IsOpenTo(IPlayerHero& hero, const IUnit& unit) const;
     /// 0 to 1; below 0 when the hero's morale is of the other kind.
     virtual float Chance(IPlayerHero& hero) const = 0;
-    virtual void Announce(IUnit& unit) const {}
+    virtual void Announce(IUnit& unit) const = 0;
     virtual void Apply(BattleContext& context, IUnit& unit) const = 0;
 
 private:
@@ -53,6 +53,7 @@ public:
 
 private:
     float Chance(IPlayerHero& hero) const override;
+    void Announce(IUnit& unit) const override;
     void Apply(BattleContext& context, IUnit& unit) const override;
 
     BOOST_DESCRIBE_CLASS(BadMoraleEffect, (MoraleEffect), (), (), ())

@@ -43,6 +43,10 @@ inline constexpr LocalizedTerm Spells("Captions/Spells");
 
 namespace Combat
 {
+inline constexpr LocalizedTerm Bad_luck("Combat/Bad_luck");
+inline constexpr LocalizedTerm Good_luck("Combat/Good_luck");
+inline constexpr LocalizedTerm High_morale("Combat/High_morale");
+inline constexpr LocalizedTerm Low_morale("Combat/Low_morale");
 inline constexpr LocalizedTerm Round("Combat/Round");
 inline constexpr LocalizedTerm fall("Combat/fall");
 }
