@@ -60,11 +60,12 @@ glm::vec2 CombatTexts::TakeRoom(const glm::vec2& wish, const glm::vec2& size)
         });
     };
     constexpr float Step = 4.0f;
-    const float lowest = std::min(wish.y, m_Ceiling);
+    const float highest = m_Ceiling - size.y / 2.0f;
+    const float lowest = std::min(wish.y, highest);
     float height = lowest;
-    while (height <= m_Ceiling && isTaken(height))
+    while (height <= highest && isTaken(height))
         height += Step;
-    if (height > m_Ceiling)
+    if (height > highest)
         for (height = lowest; isTaken(height);)
             height -= Step;
     return m_Recent.emplace_back(Recent{{wish.x, height}, size, now}).At;
@@ -81,8 +82,11 @@ void CombatTexts::ShowTextEffect(const std::string& text, const IUnit& over, con
     Engine::Place& place = effect.Owner().GetPlace();
     const Engine::SceneObject* middle = over.View().UnitGraphicRoot();
     const glm::vec3 unit = middle ? middle->GetPlace().Position() : over.View().Position();
-    const glm::vec2 wish = glm::vec2(Owner().GetPlace().ToLocal(unit)) + glm::vec2(0.0f, GridTextOffset);
-    const glm::vec3 start(TakeRoom(wish, {label.WishedSize().x, size}), 0.0f);
+    glm::vec2 wish = glm::vec2(Owner().GetPlace().ToLocal(unit)) + glm::vec2(0.0f, GridTextOffset);
+    const float width = label.WishedSize().x;
+    const float farthest = std::max(m_Wall - width / 2.0f, 0.0f);
+    wish.x = std::clamp(wish.x, -farthest, farthest);
+    const glm::vec3 start(TakeRoom(wish, {width, size}), 0.0f);
     place.SetLocalPosition(start);
 
     const glm::vec3 end = start + glm::vec3(0.0f, GridTextRise, 0.0f);

@@ -68,7 +68,9 @@ private:
     Engine::Ref<TextInfoPrefabPool> GridInfoText;
     float GridTextOffset = 160.0f; // above the middle of the unit
     float GridTextRise = 70.0f;
-    float m_Ceiling = 330.0f; // no text begins higher, or it would rise behind the heroes
+    // No text begins with an edge beyond these, or it would rise behind the heroes.
+    float m_Ceiling = 367.0f;
+    float m_Wall = 824.0f; // to either side of the middle
     float GridTextDuration = 0.75f;
     float m_LossSize = 64.0f;
     float m_CaptionSize = 34.0f;
@@ -82,9 +84,9 @@ private:
     std::vector<Recent> m_Recent;
 
     BOOST_DESCRIBE_CLASS(CombatTexts, (Engine::Component), (), (),
-                         (GridInfoText, m_Ceiling, GridTextOffset, GridTextRise, GridTextDuration, GridTextShowDuration,
-                          GridTextFadeAmmount, GridTextMainEase, GridTextShowEase, GridTextHideEase, m_LossSize,
-                          m_CaptionSize, m_CaptionDuration))
+                         (GridInfoText, m_Ceiling, m_Wall, GridTextOffset, GridTextRise, GridTextDuration,
+                          GridTextShowDuration, GridTextFadeAmmount, GridTextMainEase, GridTextShowEase,
+                          GridTextHideEase, m_LossSize, m_CaptionSize, m_CaptionDuration))
 };
 
 }
