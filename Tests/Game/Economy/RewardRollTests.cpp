@@ -260,6 +260,8 @@ TEST_F(RewardRollTest, BattlesBringExperienceTrophiesAndTheChestsOfTheCycle)
     EXPECT_EQ(rewards(299, true), "149 HeroExperience, 30 Score, ");
     EXPECT_EQ(rewards(1, false), "1 HeroExperience, -20 Score, ");
     EXPECT_EQ(rewards(0, false), "0 HeroExperience, -20 Score, ");
+    Playing::Currencies().Score->SetValue(3);
+    EXPECT_EQ(rewards(0, false), "0 HeroExperience, -3 Score, ") << "nobody loses what he does not have";
 
     const RewardAmounts more{std::make_shared<CurrencyRewardAmount>(&Gold(), 2),
                              CardRewardAmount::CreateCardRewardAmount(Archer(), 1),

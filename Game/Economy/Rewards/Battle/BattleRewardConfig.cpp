@@ -4,6 +4,7 @@
 #include "Engine/Types/Describe.h"
 #include "Game/Battle/PlayerResult.h"
 #include "Game/Core/Currencies/CurrencySettings.h"
+#include "Game/Core/Currencies/GameCurrency.h"
 #include "Game/Core/Settings/SettingsManager.h"
 #include "Game/Progress/Arena/ArenaConfiguration.h"
 #include "Game/Progress/Arena/IBattleProgressService.h"
@@ -35,9 +36,9 @@ GameCurrencyRewards BattleRewardConfig::GetRewards(const PlayerResult& player, c
                                                    IBattleProgressService& battleProgress) const
 {
     const RankProgressDefinition& arena = ArenaProgressConfig->GetRange(battleProgress.ArenaRank());
-    const CurrencyChange trophies{SettingsManager::CurrencySettings().Score,
-                                  player.Win ? arena.WinRate : -arena.LoseRate};
-    return GameCurrencyRewards{{GetBattleXP(player, opponent), trophies}};
+    const GameCurrency* trophies = SettingsManager::CurrencySettings().Score;
+    const int change = player.Win ? arena.WinRate : -std::min(arena.LoseRate, trophies->Value());
+    return GameCurrencyRewards{{GetBattleXP(player, opponent), {trophies, change}}};
 }
 
 }
