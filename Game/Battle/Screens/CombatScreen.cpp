@@ -3,6 +3,7 @@
 #include "Engine/Animation/Motions.h"
 #include "Engine/Animation/TweenChain.h"
 #include "Engine/Art/Sprite.h"
+#include "Engine/Input/Input.h"
 #include "Engine/Sound/Sounds.h"
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Text/Format.h"
@@ -153,8 +154,14 @@ Engine::Task<> CombatScreen::OnFadeIn()
     SetUiAlpha(1.0f);
     m_BattleGround->Reveal();
     co_await Engine::Canvas::GatherPictures();
-    // Heroes are seen before their abilities show signs over them.
-    Engine::FadeTo(*Curtain, 0.0f, 0.5f).InRealTime().OnEnd({this, [this] { m_CombatController->StartCombat(); }});
+    Engine::RunOn(*this, BeginBattle());
+}
+
+Engine::Task<> CombatScreen::BeginBattle()
+{
+    const Engine::InputBlock block;
+    co_await Engine::FadeTo(*Curtain, 0.0f, 0.5f).InRealTime();
+    m_CombatController->StartCombat(); // heroes are seen before their abilities show signs over them
 }
 
 void CombatScreen::PrepareBattle(CombatSetup setup)
@@ -218,7 +225,7 @@ void CombatScreen::OnBattleFinished(const CombatEndedArgs& args)
 
 bool CombatScreen::CanBeLeft() const
 {
-    return m_Opened && m_CombatController->CombatRunning() && !BattleContext().IsDecided();
+    return m_Opened && !BattleContext().IsDecided();
 }
 
 void CombatScreen::LeaveBattle()

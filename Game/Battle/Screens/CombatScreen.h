@@ -99,6 +99,7 @@ private:
     void AfterFrame() override;
 
     void PrepareBattle(CombatSetup setup);
+    Engine::Task<> BeginBattle();
     void SetUiAlpha(float alpha);
     void ShowDebugPanel();
     bool CanBeLeft() const;
