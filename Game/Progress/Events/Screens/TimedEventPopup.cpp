@@ -4,6 +4,7 @@
 #include "Engine/Tasks/Waits.h"
 #include "Game/Battle/Screens/Road/CombatFinishedPopup.h"
 #include "Game/Core/ChannelId.h"
+#include "Game/Economy/Offers/Screens/SpecialOfferPopup.h"
 #include "Game/Economy/Rewards/Screens/ChestRewardPopup.h"
 #include "Game/Economy/Shop/Screens/EventShopPanel.h"
 #include "Game/Home/BattleScreen.h"
@@ -157,7 +158,7 @@ Engine::Task<> TimedEventPopup::Play(std::shared_ptr<IGameEvent> event)
         co_await m_ScreenHolder->Close(ID).WaitForFinish();
         co_await game;
         HandleGameFinished(*event);
-        comesBack = co_await IsHomeAfterRewards() && !event->Finished();
+        comesBack = co_await IsHomeAgain() && !event->Finished();
     }
     catch (const std::exception& error)
     {
@@ -170,7 +171,7 @@ Engine::Task<> TimedEventPopup::Play(std::shared_ptr<IGameEvent> event)
         m_ScreenHolder->Show(ID, event);
 }
 
-Engine::Task<bool> TimedEventPopup::IsHomeAfterRewards()
+Engine::Task<bool> TimedEventPopup::IsHomeAgain()
 {
     while (true)
     {
@@ -178,10 +179,12 @@ Engine::Task<bool> TimedEventPopup::IsHomeAfterRewards()
         co_await Engine::NextFrame();
         co_await m_ScreenHolder->Close(CombatFinishedPopup::ID).WaitForFinish();
 
-        auto* rewards = m_ScreenHolder->GetOnStack<ChestRewardPopup>(true);
-        if (!rewards)
+        Orlamet::Screen* between = m_ScreenHolder->GetOnStack<ChestRewardPopup>(true);
+        if (!between)
+            between = m_ScreenHolder->GetOnStack<SpecialOfferPopup>(true);
+        if (!between)
             co_return m_ScreenHolder->GetOnStack<BattleScreen>(true) != nullptr;
-        co_await rewards->WaitForHide();
+        co_await between->WaitForHide();
     }
 }
 

@@ -37,8 +37,8 @@ private:
     void SetEvent(std::shared_ptr<ITimedEvent> event);
     void HandleClick();
     Engine::Task<> Play(std::shared_ptr<IGameEvent> event);
-    /// Whether the player is at home when the game's screens and rewards have gone.
-    Engine::Task<bool> IsHomeAfterRewards();
+    /// Whether the player is at home when the game's screens, its rewards and an offer have gone.
+    Engine::Task<bool> IsHomeAgain();
 
     Engine::Ref<Engine::SceneObject> PrefabParent;
     Engine::Ref<Engine::Label> Name; // may be left out

@@ -188,6 +188,20 @@ TEST_F(EventModeTest, WhoWaitsStaysTheSameHoweverThePlayerGrows)
     EXPECT_EQ(raids(), raiders);
 }
 
+TEST_F(EventModeTest, AnOfferThatComesBetweenLeadsBackToTheEvent)
+{
+    BeginOn(TowerWeek.AddDays(4.75), 6); // on a Friday
+    GrowStrong();
+    Restart(); // in each session an offer is shown again
+    Enter();
+    Game.Tap("item_0/Ready/Fight");
+    Fight();
+    EXPECT_TRUE(CloseResult());
+    See("SpecialOfferPopup");
+    Game.Back();
+    See("TimedEventPopup");
+}
+
 TEST_F(EventModeTest, AnEventThatEndsInTheMiddleOfABattleStillPaysForIt)
 {
     BeginOn(RaidsWeek.AddDays(5.5));
