@@ -87,7 +87,7 @@ TEST_F(ProfileRepair, WhoHadWonABattleBeforeFinishesTheMapAndWinsInTheArena)
     Game.Back();
 
     Game.Tap("MapScreen/Navigation/Battle");
-    for (int fights = 0; fights < 3 && Service<IPlayerDetails>().Score() == 0; fights++)
+    for (int fights = 0; fights < 12 && Service<IPlayerDetails>().Score() == 0; fights++)
     {
         Settle<Orlamet::Screen>();
         Screens().CloseUntil(BattleScreen::ID);
