@@ -42,10 +42,11 @@ class SameLuck : public testing::EmptyTestEventListener
 
 }
 
-/// The software renderer loses a texture now and then that it still draws when the window closes.
+/// The software renderer loses a texture now and then that it still draws when the window closes, and a game whose
+/// display goes away ends without a word to the desktop's message bus.
 extern "C" const char* __lsan_default_suppressions()
 {
-    return "leak:swrast_dri.so";
+    return "leak:swrast_dri.so\nleak:libdbus";
 }
 
 /// Tests need neither screen nor speakers, and never touch the player's own data.
