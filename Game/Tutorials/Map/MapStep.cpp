@@ -1,6 +1,7 @@
 #include "Game/Tutorials/Map/MapStep.h"
 
 #include "Engine/Animation/Tween.h"
+#include "Engine/Physics2D/Collider.h"
 #include "Engine/Tasks/TaskScope.h"
 #include "Engine/Tasks/Waits.h"
 #include "Game/Map/Objects/IInteractable.h"
@@ -40,15 +41,15 @@ Engine::Task<> MapStep::PanTo(glm::vec2 position, float seconds)
     m_TutorialOverlay->InvalidateLastClick(); // an impatient tap must not dismiss what was not yet said
 }
 
-Orlamet::FocusRect MapStep::ClickableArea(const IMapInteractable& target) const
+Orlamet::FocusRect MapStep::ClickableArea(IMapInteractable& target) const
 {
     constexpr glm::vec2 Size(250.0f);
-    constexpr glm::vec3 ToMiddle(0.0f, 0.3f, 0.0f); // objects stand on their cell
-    const glm::vec3 middle = Dependency<IWorldMap>().ToInterface(target.WorldPosition() + ToMiddle);
+    const Engine::Area& body = target.MonoObject().Owner().Get<Engine::Collider>()->Reach();
+    const glm::vec3 middle = Dependency<IWorldMap>().ToInterface({0.5f * (body.Low + body.High), 0.0f});
     return {m_TutorialOverlay->Owner().GetPlace().ToLocal(middle), Size};
 }
 
-void MapStep::SetupClickableArea(const IMapInteractable& target) const
+void MapStep::SetupClickableArea(IMapInteractable& target) const
 {
     constexpr glm::vec2 ToFingertip(24.0f, -30.0f);
     const Orlamet::FocusRect window = ClickableArea(target);

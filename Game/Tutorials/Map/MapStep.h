@@ -33,8 +33,8 @@ protected:
 
 private:
     /// The window's place for an object.
-    Orlamet::FocusRect ClickableArea(const IMapInteractable& target) const;
-    void SetupClickableArea(const IMapInteractable& target) const;
+    Orlamet::FocusRect ClickableArea(IMapInteractable& target) const;
+    void SetupClickableArea(IMapInteractable& target) const;
     Engine::Task<> WaitUntilMapIsSeen();
     Engine::Task<> CancelWhenStuck(Engine::CancelSource walk);
 };
