@@ -87,7 +87,7 @@ Engine::Task<bool> ArmyAutoHealService::TryToBuyOffer()
 
 void ArmyAutoHealService::Activate()
 {
-    const Engine::DateTime known = std::max(m_Began, m_Sessions->Session().LastSessionEnded.Value());
+    const Engine::DateTime known = std::max(m_Began, m_Sessions->Session().LatestEnd.Value());
     m_Storage->SaveData({.Active = true, .ActivationTime = m_Time->Now(), .KnownTime = known});
 }
 

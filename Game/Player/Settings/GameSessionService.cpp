@@ -64,6 +64,7 @@ void GameSessionService::Refill()
 void GameSessionService::EndSession()
 {
     m_Session.LastSessionEnded = m_Time->Now();
+    m_Session.LatestEnd = std::max(m_Session.LatestEnd.Value(), m_Time->Now());
     Save();
 }
 

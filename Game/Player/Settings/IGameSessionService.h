@@ -13,10 +13,11 @@ struct GameSession
 
     std::int32_t SessionNumber = 0; // 0 in the very first one
     Orlamet::SerializableDateTime LastSessionEnded;
+    Orlamet::SerializableDateTime LatestEnd; // of any session: clocks are set back
     Orlamet::SerializableDateTime LastRefill;
     std::int32_t FreeRefils = FreeRefillsPerSession; // the whole army can be healed for nothing so often
 
-    BOOST_DESCRIBE_CLASS(GameSession, (), (SessionNumber, LastSessionEnded, LastRefill, FreeRefils), (), ())
+    BOOST_DESCRIBE_CLASS(GameSession, (), (SessionNumber, LastSessionEnded, LatestEnd, LastRefill, FreeRefils), (), ())
 };
 
 class IGameSessionService : public virtual Orlamet::IService

@@ -197,6 +197,7 @@ TEST_F(HealingTest, AutoHealOfAWrongClockLastsItsWeekOnceTheClockIsRight)
     for (const Engine::DateTime wrong : {right.AddDays(-30), right.AddYears(9)})
     {
         beginAt(wrong);
+        beginAt(wrong.AddHours(1)); // he has not noticed yet
         const AutoHealSettings& settings = SettingsManager::AutoHealSettings();
         settings.LateDelivery->ProcessPurchase(*settings.InAppProduct);
         EXPECT_TRUE(isActive());
