@@ -216,7 +216,8 @@ void Explorer::Use(IMapInteractable& object)
     if (PartOf<PromotionGateBehaviour>(object))
     {
         m_Hands.Settle("DungeonEnterScreen");
-        game.Tap(game.Has("Buttons/Unlock") ? "Buttons/Unlock" : "Buttons/Enter");
+        if (Hands::Top() == "DungeonEnterScreen")
+            game.Tap(game.Has("Buttons/Unlock") ? "Buttons/Unlock" : "Buttons/Enter");
     }
     else if (PartOf<CurrencyBarrierBehaviour>(object))
     {
