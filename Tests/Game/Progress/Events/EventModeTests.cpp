@@ -312,6 +312,7 @@ TEST_F(EventModeTest, AMapStaysAsThePlayerLeftItUntilTheNextEvent)
     Game.Pass(1.0);
     Game.Back();
     Beat(1);
+    EXPECT_TRUE(Game.Has("Counters/Pennants"));
     Return();
     EXPECT_GT(dynamic_cast<IGameEvent&>(*Events().ActiveEvents().front()).GameProgress(), 0.0f);
     EXPECT_EQ(Game.Text("Side/Foes/Value"), "12");
