@@ -2,8 +2,6 @@
 
 #include <future>
 
-#include <malloc.h>
-
 #include "Engine/Debug/Logger.h"
 #include "Engine/Objects/Frames.h"
 #include "Engine/Tasks/Waits.h"
@@ -29,12 +27,7 @@ std::vector<Commission> s_Begun;
 
 Workers& Artists()
 {
-    static Workers s_Artists = [] {
-        // Pictures pass through large pieces of memory, which every thread would otherwise keep for good.
-        mallopt(M_MMAP_THRESHOLD, 128 << 10);
-        mallopt(M_TRIM_THRESHOLD, 1 << 20);
-        return Workers(std::clamp(std::thread::hardware_concurrency(), 2u, 7u) - 1);
-    }();
+    static Workers s_Artists(std::clamp(std::thread::hardware_concurrency(), 2u, 7u) - 1);
     return s_Artists;
 }
 

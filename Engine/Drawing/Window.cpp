@@ -4,6 +4,7 @@
 
 #include <GLES3/gl3.h>
 #include <SDL.h>
+#include <malloc.h>
 
 namespace Engine
 {
@@ -68,8 +69,18 @@ void ForgetDevice()
     g_Device = {};
 }
 
+/// How the process keeps memory, from before the driver takes any.
+void SetMemoryHabits()
+{
+    // Pictures pass through large pieces, which every thread would otherwise keep for good.
+    mallopt(M_MMAP_THRESHOLD, 128 << 10);
+    // Where no graphics card helps, the driver needs megabytes for a frame, and would fetch them anew for each.
+    mallopt(M_TRIM_THRESHOLD, 16 << 20);
+}
+
 void MakeDevice(const Window::Options& options)
 {
+    SetMemoryHabits();
     // The library stays loaded: closing a window would otherwise unload the driver with all it keeps.
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0 || SDL_GL_LoadLibrary(nullptr) != 0)
         Fail();
