@@ -44,7 +44,7 @@ Task<> Measure(benchmark::State& state, const std::function<void()>& open)
 {
     co_await WaitGame(1.0f);
     open();
-    co_await WaitGame(3.0f);
+    co_await WaitGame(3.0f); // until it rests
     const std::int64_t firstFrame = Time::Frame();
     const std::clock_t taken = std::clock();
     const long faults = PageFaults();
