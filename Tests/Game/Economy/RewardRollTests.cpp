@@ -251,17 +251,16 @@ TEST_F(RewardRollTest, BattlesBringExperienceTrophiesAndTheChestsOfTheCycle)
     foe.UnitState.resize(2);
     foe.UnitState[0].StartingCount = 100;
     foe.UnitState[1].StartingCount = 300;
-    const auto rewards = [&](int fallen, bool isWon) {
+    const auto rewards = [&](int fallen, bool isWon, int trophies = 100) {
         foe.UnitState[1].Count = fallen;
         own.Win = isWon;
         const BattleRewardConfig& config = *Service<IVardunConfiguration>().BattleRewardsConfig();
-        return Words(CurrencyRewardAmount::Of(config.GetRewards(own, foe, progress)));
+        return Words(CurrencyRewardAmount::Of(config.GetRewards(own, foe, progress, trophies)));
     };
     EXPECT_EQ(rewards(299, true), "149 HeroExperience, 30 Score, ");
     EXPECT_EQ(rewards(1, false), "1 HeroExperience, -20 Score, ");
     EXPECT_EQ(rewards(0, false), "0 HeroExperience, -20 Score, ");
-    Playing::Currencies().Score->SetValue(3);
-    EXPECT_EQ(rewards(0, false), "0 HeroExperience, -3 Score, ") << "nobody loses what he does not have";
+    EXPECT_EQ(rewards(0, false, 3), "0 HeroExperience, -3 Score, ") << "nobody loses what he does not have";
 
     const RewardAmounts more{std::make_shared<CurrencyRewardAmount>(&Gold(), 2),
                              CardRewardAmount::CreateCardRewardAmount(Archer(), 1),

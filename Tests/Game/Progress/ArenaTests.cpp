@@ -481,8 +481,11 @@ TEST_F(ArenaTest, TheResultIsCompleteFromItsFirstFrameAndSaysWhatIsWorthKnowing)
     Dismiss("CombatFinishedPopup", "Frame/Claim");
 
     Playing::Service<IPlayerArmy>().HealArmy(Leader().Units->Army());
+    Playing::Currencies().Score->Initialize(-20); // an old game has let it fall below the account's
+    const int trophies = Trophies();
     Game.Tap("Breath/Fight");
     Flee();
+    EXPECT_LT(Trophies(), trophies);
     EXPECT_EQ(Game.Text("Frame/Advice"), "Your hero has 25 points to spend. They win battles.");
 }
 

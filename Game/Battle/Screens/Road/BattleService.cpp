@@ -25,6 +25,7 @@
 #include "Game/Economy/Rewards/RewardMessages.h"
 #include "Game/Map/Screens/MapScreen.h"
 #include "Game/Map/State/IMapService.h"
+#include "Game/Player/Account/IPlayerDetails.h"
 #include "Game/Player/PlayerSetupFactory.h"
 #include "Game/Progress/Arena/ArenaObjectRepository.h"
 #include "Game/Progress/Arena/IBattleProgressService.h"
@@ -82,7 +83,7 @@ void BattleService::Initialize(IVardunGameContext& context)
 {
     Orlamet::Require(context.ServiceLocator(), m_ScreenHolderLocator, m_PlayerSetupFactory, m_OpponentGeneratorService,
                      m_BattleProgressService, m_Configuration, m_SlotService, m_VardunRewardService, m_BattleGround,
-                     m_ScreenEffects, m_Owed, m_Maps);
+                     m_ScreenEffects, m_Owed, m_Maps, m_Player);
 }
 
 void BattleService::OnStart()
@@ -252,7 +253,7 @@ BattleService::Rewards BattleService::CreateArenaBattleRewards(const BattleStati
         rewards.push_back(std::make_shared<ChestRewardsSetup>(
             &m_Configuration->ChestDefinitions()->GetBattleChest(*m_BattleProgressService)));
     rewards.push_back(std::make_shared<CurrencyRewardSetup>(m_Configuration->BattleRewardsConfig()->GetRewards(
-        stats.PlayerOneResult, stats.PlayerTwoResult, *m_BattleProgressService)));
+        stats.PlayerOneResult, stats.PlayerTwoResult, *m_BattleProgressService, m_Player->Score())));
     return rewards;
 }
 

@@ -17,6 +17,7 @@ class IBattleProgressService;
 class IMapService;
 class IOpponentGeneratorService;
 class IOwedRewardsService;
+class IPlayerDetails;
 class IPlayerSetupFactory;
 class IScreenEffects;
 class IScreenHolderLocator;
@@ -87,6 +88,7 @@ private:
     IScreenEffects* m_ScreenEffects = nullptr;
     IOwedRewardsService* m_Owed = nullptr;
     IMapService* m_Maps = nullptr;
+    const IPlayerDetails* m_Player = nullptr;
     int m_LastBattleRank = 0; // for chests that name no rank of their own
 };
 

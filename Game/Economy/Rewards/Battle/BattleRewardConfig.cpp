@@ -4,7 +4,6 @@
 #include "Engine/Types/Describe.h"
 #include "Game/Battle/PlayerResult.h"
 #include "Game/Core/Currencies/CurrencySettings.h"
-#include "Game/Core/Currencies/GameCurrency.h"
 #include "Game/Core/Settings/SettingsManager.h"
 #include "Game/Progress/Arena/ArenaConfiguration.h"
 #include "Game/Progress/Arena/IBattleProgressService.h"
@@ -33,12 +32,11 @@ CurrencyChange BattleRewardConfig::GetBattleXP(const PlayerResult&, const Player
 }
 
 GameCurrencyRewards BattleRewardConfig::GetRewards(const PlayerResult& player, const PlayerResult& opponent,
-                                                   IBattleProgressService& battleProgress) const
+                                                   IBattleProgressService& battleProgress, int trophies) const
 {
     const RankProgressDefinition& arena = ArenaProgressConfig->GetRange(battleProgress.ArenaRank());
-    const GameCurrency* trophies = SettingsManager::CurrencySettings().Score;
-    const int change = player.Win ? arena.WinRate : -std::min(arena.LoseRate, trophies->Value());
-    return GameCurrencyRewards{{GetBattleXP(player, opponent), {trophies, change}}};
+    const int change = player.Win ? arena.WinRate : -std::min(arena.LoseRate, trophies);
+    return GameCurrencyRewards{{GetBattleXP(player, opponent), {SettingsManager::CurrencySettings().Score, change}}};
 }
 
 }

@@ -19,9 +19,9 @@ public:
 
     /// Hero experience for the opponent's losses, also after a lost battle.
     CurrencyChange GetBattleXP(const PlayerResult& player, const PlayerResult& opponent) const;
-    /// Of an arena battle: the experience, then the trophies won or lost.
+    /// Of an arena battle: the experience, then the trophies won or lost, never more than the player has.
     GameCurrencyRewards GetRewards(const PlayerResult& player, const PlayerResult& opponent,
-                                   IBattleProgressService& battleProgress) const;
+                                   IBattleProgressService& battleProgress, int trophies) const;
 
 private:
     BOOST_DESCRIBE_CLASS(BattleRewardConfig, (Engine::Asset), (ExperienceFactor, ArenaProgressConfig), (), ())
