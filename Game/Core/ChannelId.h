@@ -98,7 +98,7 @@ struct ChannelId
         CHANNEL(BATTLE_STARTED, BattleContext&);
         /// Only one side has units left.
         CHANNEL(BATTLE_FINISHED, const CombatEndedArgs&);
-        /// The player has seen the result and got the rewards.
+        /// What it brings is paid or owed, and is saved together with what is counted now. Its result comes after that.
         CHANNEL(BATTLE_RESULTED, const BattleResult&);
     };
 

@@ -11,10 +11,13 @@
 #include "Game/Battle/ICombatController.h"
 #include "Game/Battle/Screens/CombatScreen.h"
 #include "Game/Core/Beginning.h"
+#include "Game/Core/IGameStatsTrackingService.h"
 #include "Game/Core/ITutorialManager.h"
 #include "Game/Core/Saving/IGameStateDataService.h"
+#include "Game/Economy/Rewards/Chests/KillChest.h"
 #include "Game/Economy/Rewards/Commands/SeasonalRewardCommands.h"
 #include "Game/Economy/Rewards/OwedRewardsService.h"
+#include "Game/Economy/Rewards/Screens/FillerChest.h"
 #include "Game/Economy/Shop/Store/IPurchaser.h"
 #include "Game/Online/Ads/AdEventRequest.h"
 #include "Game/Player/Account/IPlayerDetails.h"
@@ -266,11 +269,13 @@ TEST_F(ExactlyOnceTest, AnArenaBattleIsWonInAllBooksOrInNone)
         Game.WaitUntil("its end", [&] { return !battle.CombatRunning(); }, 30000);
         Game.Tap("CombatFinishedPopup/Frame/Claim");
     };
-    const auto isWon = [] {
+    const auto isWon = [this] {
         const bool isCounted = Service<IBattleProgressService>().Progress().BattlesWon > 0;
         EXPECT_EQ(Slots().IsSlotFilled(0), isCounted);
         EXPECT_EQ(Service<IPlayerDetails>().Score() > 0, isCounted);
         EXPECT_EQ(Service<IPlayerVardun>().PlayerHero()->Experience > 0, isCounted);
+        EXPECT_EQ(Service<IGameStatsTrackingService>().GameStats().BattlesWon, isCounted ? 1 : 0);
+        EXPECT_EQ(Game.Find<FillerChest>("KillerChest").Rule().Kills() > 0, isCounted);
         return isCounted;
     };
     EXPECT_THAT(OutcomesOfAKillInEachFrame(play, isWon), UnorderedElementsAre(Outcome(own, false), Outcome(own, true)));

@@ -2,6 +2,7 @@
 #include "Engine/Drawing/WorldLabel.h"
 #include "Engine/UI/Button.h"
 #include "Game/Battle/Setup/BattleEnvironmentSetup.h"
+#include "Game/Core/IGameStatsTrackingService.h"
 #include "Game/Core/Screens/CharacterDialogPopup.h"
 #include "Game/Economy/Shop/Screens/CurrencyConfirmPopup.h"
 #include "Game/Map/Objects/Behaviours/StartBattleBehaviour.h"
@@ -72,6 +73,7 @@ TEST_F(MapObjectsTest, WheneverTheGameIsKilledACampHasEitherPaidAndGoneOrNeither
         Enter();
         EXPECT_EQ(Wood(), isWon ? 7 : 0);
         EXPECT_EQ(Game.Has("Camp_1"), !isWon);
+        EXPECT_EQ(Service<IGameStatsTrackingService>().GameStats().BattlesWon, isWon ? 1 : 0);
     };
     Enter();
     Visit(1);

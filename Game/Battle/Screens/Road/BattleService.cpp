@@ -323,12 +323,12 @@ Engine::Task<> BattleService::CloseCombatAndShowResult(BattleResult result)
 {
     if (!IsArena(result.Source.get())) // it has paid
         Owe(result);
+    Messages::Publish(ChannelId::Combat::BATTLE_RESULTED, result);
     const auto popup = co_await Screens().Show(CombatFinishedPopup::ID, result).WaitForShow();
     Orlamet::LogOf<BattleService>().Debug("Player win : ", result.Won(), " Units killed ",
                                           result.BattleStats.PlayerOneResult.GetUnitsKilled());
     LeaveBattleGround(result);
     co_await popup->WaitForHide();
-    Messages::Publish(ChannelId::Combat::BATTLE_RESULTED, result);
 }
 
 }

@@ -47,7 +47,7 @@ public:
     virtual void SetChestReward(const VardunRewardChest& chest, int rank) = 0;
     /// Back to where the battle came from without showing the result; everybody hears of it at once.
     virtual void CloseCombat(const BattleResult& result) = 0;
-    /// Ends when the player has closed the result and everybody has heard of it.
+    /// The same, but the player sees the result. Ends when he has closed it.
     virtual Engine::Task<> CloseCombatAndShowResult(BattleResult result) = 0;
 };
 

@@ -59,6 +59,7 @@ TEST_F(ChallengesScreenTest, BattlesEarnStepsThatAreClaimedByTaps)
     GoHome();
     Game.Tap("Breath/Fight");
     Fight();
+    EXPECT_EQ(RunOf("WeekOfTheLists")->CurrentPoints(), 10) << "before its result is closed";
     ASSERT_TRUE(CloseResult());
     GoHome();
     EXPECT_TRUE(Game.Has("Challenges/Badge"));
