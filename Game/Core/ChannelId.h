@@ -71,7 +71,8 @@ struct ChannelId
     CHANNEL(CHEST_ACQUIRED, const RewardChest&);
     /// The player has paid for not having to wait.
     CHANNEL(CHEST_UNLOCKED, const ChestSlotUnlockedArgs&);
-    CHANNEL(REWARDS_ACQUIRED, const RewardsAcquiredArgs&);
+    /// Each listener gets its own, since a claim may announce more before the next one has heard of these.
+    CHANNEL(REWARDS_ACQUIRED, RewardsAcquiredArgs);
     CHANNEL(HERO_LEVELED_UP, const HeroLevelUpArgs&);
     CHANNEL(ARENA_MOVED, const PlayerMovedArenaArgs&);
     CHANNEL(ARENA_UNLOCKED);

@@ -254,14 +254,13 @@ void CommandService::HandleCurrencyRequested(const GameCurrency& currency)
     ProcessCommands(CommandCategories::CurrencyRequested);
 }
 
-void CommandService::HandleRewardsAcquired(const RewardsAcquiredArgs& args)
+void CommandService::HandleRewardsAcquired(RewardsAcquiredArgs args)
 {
-    // Given now, since the popup may have to wait for minutes. Copied first, since a claim may announce more.
-    RewardsAcquiredArgs given = args;
-    std::ranges::transform(given.Rewards, given.Rewards.begin(), [this](const auto& it) { return m_Rewards->Fit(it); });
-    m_CurrentRewardProvider.Add(given);
-    m_Claims->ClaimAll(given.Rewards);
-    for (const auto& reward : args.Rewards)
+    const RewardAmounts announced = args.Rewards;
+    std::ranges::transform(announced, args.Rewards.begin(), [this](const auto& it) { return m_Rewards->Fit(it); });
+    m_CurrentRewardProvider.Add(args);
+    m_Claims->ClaimAll(args.Rewards); // now, since the popup may have to wait for minutes
+    for (const auto& reward : announced)
         reward->Claimed = true; // also where gold came in its place
     if (m_HasStarted)
         ProcessCommands(CommandCategories::RewardAcquired);

@@ -69,7 +69,7 @@ private:
     void HandleEventFinished(ITimedEvent& event);
     void HandleNewVersion(const AppUpdate& update);
     void HandleCurrencyRequested(const GameCurrency& currency);
-    void HandleRewardsAcquired(const RewardsAcquiredArgs& args);
+    void HandleRewardsAcquired(RewardsAcquiredArgs args);
 
     // The commands that pay what is owed.
     void AddLeagueCommand(const LeaderboardFinishedArgs& league);

@@ -83,7 +83,7 @@ void ChestClaimAnalyticsEvent::Initialize(Orlamet::IGameContext& context)
     Listen(ChannelId::REWARDS_ACQUIRED, this, &ChestClaimAnalyticsEvent::OnRewardsAcquired);
 }
 
-void ChestClaimAnalyticsEvent::OnRewardsAcquired(const RewardsAcquiredArgs& acquired)
+void ChestClaimAnalyticsEvent::OnRewardsAcquired(RewardsAcquiredArgs acquired)
 {
     if (acquired.Source != RewardSource::Chest)
         return;

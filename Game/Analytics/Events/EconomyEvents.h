@@ -55,7 +55,7 @@ public:
     void Initialize(Orlamet::IGameContext& context) override;
 
 private:
-    void OnRewardsAcquired(const RewardsAcquiredArgs& acquired);
+    void OnRewardsAcquired(RewardsAcquiredArgs acquired);
 
     IVardunConfiguration* m_Configuration = nullptr;
 };

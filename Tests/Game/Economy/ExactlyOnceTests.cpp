@@ -212,6 +212,20 @@ TEST_F(ExactlyOnceTest, SetsThatComeTogetherAreGivenAtOnceAndShownInTurn)
     EXPECT_EQ(Game.Errors(), 1) << "analytics cannot name the unknown chest";
 }
 
+TEST_F(ExactlyOnceTest, EverybodyHearsOfRewardsWhoseClaimAnnouncesMore)
+{
+    Begin();
+    std::vector<int> heard;
+    Orlamet::Messages::Subscribe(ChannelId::REWARDS_ACQUIRED, [&](const RewardsAcquiredArgs& args) {
+        heard.push_back(args.Rewards.front()->Amount);
+    });
+    Gems().OnStateChanged.Add([](auto&...) { AnnounceGold(7); });
+    const RewardAmounts gems{std::make_shared<CurrencyRewardAmount>(&Gems(), 3)};
+    Orlamet::Messages::Publish(ChannelId::REWARDS_ACQUIRED,
+                               RewardsAcquiredArgs::Create(gems, RewardSource::Shop, 0, "Test"));
+    EXPECT_THAT(heard, testing::ElementsAre(7, 3));
+}
+
 TEST_F(ExactlyOnceTest, NoPopupIsHeldUpByOneThatFailsOrDroppedByRewards)
 {
     using enum CommandCategories;
