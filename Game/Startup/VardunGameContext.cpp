@@ -249,8 +249,10 @@ Engine::Task<> VardunGameContext::LoadFirstScreen()
     co_await screens->ShowFirstScreen();
     if (Beginning::IsSkipped || !IsOnHisWayHome(ServiceLocator()))
         co_return;
-    const TutorialData* first = m_DependencyManager->Get<ITutorialManager>()->GetTutorialData(Beginning::Tutorial);
-    const bool isLed = !first || !first->Completed; // until the first fight nothing shall distract him
+    // Until he has fought nothing shall distract him. The game may have ended in the middle of his first fight.
+    const bool isLed = m_DependencyManager->Get<IBattleProgressService>()->Progress().BattlesFought <= 0;
+    if (isLed)
+        m_DependencyManager->Get<ITutorialManager>()->RepeatTutorial(Beginning::Tutorial);
     const MapScreenData firstMap{.MapSetup = MapLoadSetup{.MapId = Beginning::MapId},
                                  .ForceMapReload = true,
                                  .Navigation = false,

@@ -33,13 +33,14 @@ public:
     void TutorialCompleted(const Tutorial& tutorial) override;
     void TutorialAbandoned() override { m_IsTutorialRunning = false; }
 
+protected:
+    /// A new one when there is none.
+    TutorialData& EntryOf(const Tutorial& tutorial);
+
 private:
     void OnLoadSuccessful(TutorialManagerData data) override { m_Data = std::move(data); }
     void OnLoadUnSuccessful() override { m_Data = {}; }
     std::optional<TutorialManagerData> OnSave() override { return m_Data; }
-
-    /// A new one when there is none.
-    TutorialData& EntryOf(const Tutorial& tutorial);
 
     TutorialManagerData m_Data;
     bool m_IsTutorialRunning = false;
@@ -56,6 +57,7 @@ public:
     using TutorialDataStorage::GetTutorialData;
     const TutorialData* GetTutorialData(std::string_view name) const override;
     void CompleteTutorial(std::string_view name) override;
+    void RepeatTutorial(std::string_view name) override;
 
     void StepCompleted(const ITutorialStep& step) override;
 };

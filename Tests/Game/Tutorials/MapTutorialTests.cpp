@@ -41,6 +41,11 @@ TEST_F(Interrupted, TheOpeningBeginsAnewWhereverTheGameWasKilled)
     }
     Player.BeforeTap = {};
     Player.FollowUntil("the first battle should begin", IsFighting);
+    Game.Pass(3.0);
+    Game.Kill();
+    StartAsNewPlayer(Game);
+    EXPECT_FALSE(Game.Has("MapScreen/Hud"));
+    Player.FollowUntil("he should be led back into it", IsFighting);
 }
 
 TEST_F(Interrupted, WhoLeavesOrLosesTheFirstBattleMayTryAgain)
