@@ -6,14 +6,17 @@
 #include "Engine/Objects/Frames.h"
 #include "Engine/Platform/Device.h"
 #include "Engine/Storage/FolderLock.h"
+#include "Game/Battle/Screens/CombatScreen.h"
 #include "Game/Core/Saving/ISavePoint.h"
 #include "Game/Core/Screens/IScreenChange.h"
 #include "Game/Economy/Shop/Store/IPurchaser.h"
 #include "Game/Online/Cloud/DeviceProfile.h"
 #include "Game/Online/Cloud/FirebaseBoothstrap.h"
 #include "Game/Player/Settings/Restart.h"
+#include "Game/Progress/Arena/IBattleProgressService.h"
 #include "Game/Startup/Program.h"
 #include "Tests/Game/Online/SavedGameTest.h"
+#include "Tests/Game/Playing.h"
 
 using namespace Vardun;
 using testing::HasSubstr;
@@ -132,6 +135,27 @@ TEST_F(SavePointTest, ThePlayerChoosesWhenAnotherGameIsFoundAndBuysNothingBefore
     Game.ArriveHome();
     EXPECT_EQ(Gold(), 8000);
     EXPECT_EQ(FilesNamed("Preferences.replaced-"), 1);
+}
+
+TEST_F(SavePointTest, AVictoryAfterTheUploadIsNotLostToAnotherDevice)
+{
+    Begin();
+    Playing::ReachArena(1);
+    Playing::GiveUnits(1, 120);
+    const std::string dataId = DeviceProfile::DataId();
+    Game.Pass(6.0);
+    Cloud().Delay = 4.0f;
+    Game.Tap("Breath/Fight"); // the last tap: the change of screens uploads, and the army fights by itself
+    Game.WaitFor("CombatScreen");
+    Game.Find<CombatScreen>("CombatScreen").OnPlayer1AI(true);
+    Game.WaitFor("CombatFinishedPopup", 30000);
+    ASSERT_NE(Node(dataId), "");
+    Game.Kill();
+
+    Cloud().Put(dataId, R"({"c": 100, "d": ")" + UserData::Pack({{"Currency_Gold", "7000"}}) + "\"}");
+    Begin();
+    Game.WaitFor("ProfilePopup");
+    EXPECT_EQ(Get<IBattleProgressService>().Progress().BattlesWon, 1);
 }
 
 TEST_F(SavePointTest, AGameThatWasBegunWithoutTheCloudLeavesAnOlderOneAlone)
