@@ -15,7 +15,7 @@ namespace Vardun
 {
 
 /// A player's profile as one node of the cloud holds it: all saved records in one compressed text, and a few facts
-/// beside them. The counter tells which of two profiles is newer.
+/// beside them. The counter grows with every upload: a device that has met a lower one sees that another has gone on.
 struct UserData
 {
     using Records = std::vector<std::pair<std::string, std::string>>; // texts by key
