@@ -316,6 +316,10 @@ void DeviceProfile::Clear(bool isSignedIn, const std::vector<std::string>& uncle
     const SignInServiceType signInService = CurrentSignInServiceType();
     const std::string deliveries = Preferences::GetText(DeliveriesKey);
     const auto settings = SimpleJsonLocalStorage::GetOrNull<PlayerSettings>(PlayerSettingsKey);
+    const auto metOf = [](const std::string& node) {
+        return std::tuple(node, Preferences::GetNumber(MetPrefName(node)), Preferences::GetText(SentPrefName(node)));
+    };
+    const auto met = {metOf(dataId), metOf(DeviceId())};
 
     Preferences::DeleteGoodCopy(); // or damage would bring the old profile back
     Preferences::DeleteAll();
@@ -324,6 +328,11 @@ void DeviceProfile::Clear(bool isSignedIn, const std::vector<std::string>& uncle
     Preferences::SetNumber(ForceClearSignedInPrefName, isSignedIn);
     for (const std::string& node : unclearedNodes)
         SetClearOf(node, PendingClear::Untold);
+    for (const auto& [node, counter, sent] : met)
+    {
+        Meet(node, counter);
+        Preferences::SetText(SentPrefName(node), sent);
+    }
     SetCurrentSignInServiceType(signInService);
     Preferences::SetText(ZorvIdPrefName, zorvId);
     if (isSignedIn)

@@ -72,9 +72,9 @@ public:
     /// The account that the loaded profile was linked to, until the player has been asked whether to sign in again.
     static std::optional<std::pair<SignInServiceType, std::string>> PreviousAccount();
     static void ForgetPreviousAccount();
-    /// Deletes all records. The counter, the account and what the player has set for sound and speed of drawing stay.
-    /// So does the list of deliveries: what he throws away is not handed over again. The nodes that the cloud has
-    /// failed to clear are marked.
+    /// Deletes all records. The counter, what this device has met, the account and what the player has set for sound
+    /// and speed of drawing stay. So does the list of deliveries: what he throws away is not handed over again. The
+    /// nodes that the cloud has failed to clear are marked.
     static void Clear(bool isSignedIn, const std::vector<std::string>& unclearedNodes);
     static PendingClear ClearOf(const std::string& dataId);
     static void SetClearOf(const std::string& dataId, PendingClear state);

@@ -434,11 +434,14 @@ Engine::Task<> FirebaseService::Clear(bool quitApp)
     Close(); // what the game still saves belongs to the old profile
     const bool isSignedIn = IsSignedIn();
     m_Nodes.DropUnsent();
+    std::map<std::string, Engine::Task<bool>> clears; // at once: a silent cloud is waited for only once
+    clears.emplace(DeviceProfile::DeviceId(), TryToClear(DeviceProfile::DeviceId()));
+    if (isSignedIn)
+        clears.emplace(DataId(), TryToClear(DataId()));
     std::vector<std::string> uncleared;
-    if (isSignedIn && !co_await TryToClear(DataId()))
-        uncleared.push_back(DataId());
-    if (!co_await TryToClear(DeviceProfile::DeviceId()))
-        uncleared.push_back(DeviceProfile::DeviceId());
+    for (auto& [node, clear] : clears)
+        if (!co_await clear)
+            uncleared.push_back(node);
     DeviceProfile::Clear(isSignedIn, uncleared);
     if (quitApp)
         Engine::Platform::Current().Device->Quit();
@@ -448,7 +451,13 @@ Engine::Task<bool> FirebaseService::TryToClear(std::string dataId)
 {
     try
     {
-        co_return co_await m_Nodes.ClearProfile(std::move(dataId));
+        const std::optional<CloudNode> node = co_await m_Nodes.LoadAllAsync(dataId);
+        if (!node || HoldsOtherGame(*node, dataId))
+            co_return node.has_value();
+        if (!co_await m_Nodes.ClearProfile(dataId))
+            co_return false;
+        DeviceProfile::Meet(dataId, 0);
+        co_return true;
     }
     catch (const std::exception& error)
     {

@@ -72,7 +72,8 @@ public:
     Engine::Task<std::string> GetProfileJson(std::string dataId);
 
     /// Deletes the profile here and in the cloud. The game has to restart, or to quit. A node that cannot be cleared
-    /// now is cleared before it is next read.
+    /// now is cleared before it is next read. What another device has played on, unseen here, stays in it: the new game
+    /// finds it, and the player chooses.
     Engine::Task<> Clear(bool quitApp);
 
     bool HasOtherGame() const override { return m_OtherGame.has_value(); }

@@ -491,6 +491,49 @@ TEST_F(CloudProfileTest, IsClearedHereAndThereAndGoesOnCounting)
     EXPECT_EQ(DeviceProfile::DataCounter(), 2);
 }
 
+TEST_F(CloudProfileTest, AsksWhoStartsOverWhenAnotherDevicePlaysOnUnseen)
+{
+    const std::tuple<const char*, bool, CloudMood> cases[] = {{"before", true, CloudMood::Answers},
+                                                              {"before, offline", true, CloudMood::Fails},
+                                                              {"afterwards", false, CloudMood::Answers},
+                                                              {"afterwards, offline", false, CloudMood::Fails}};
+    for (const auto& [name, isBefore, mood] : cases)
+    {
+        SCOPED_TRACE(name);
+        const auto goTo = [&, name = name](const std::string& device) { GoTo(device + " " + name); };
+        goTo("Desk");
+        EXPECT_TRUE(GameRun().Save("common"));
+        goTo("Laptop");
+        EXPECT_EQ(GameRun().Loaded, "common");
+        if (isBefore)
+            EXPECT_TRUE(GameRun().Save("laptop"));
+        goTo("Desk");
+        {
+            Cloud->Mood = CloudMood::Fails;
+            GameRun desk;
+            for (int pause = 0; pause < 20; pause++) // its counter overtakes the laptop's
+                desk.Store->WriteAllData();
+            Cloud->Mood = mood;
+            const Task<> clear = desk.Store->Clear(false);
+            GameRun::Wait([&] { return clear.IsDone(); });
+            Cloud->Mood = CloudMood::Answers;
+        }
+        if (isBefore)
+            GameRun().Save("new");
+        goTo("Laptop");
+        {
+            GameRun laptop;
+            EXPECT_EQ(laptop.Loaded, isBefore ? "laptop" : "common");
+            EXPECT_TRUE(laptop.Save("laptop goes on"));
+        }
+        goTo("Desk");
+        GameRun desk;
+        EXPECT_EQ(desk.Loaded, isBefore ? "new" : "");
+        EXPECT_TRUE(desk.Store->HasOtherGame());
+        PutNode("null");
+    }
+}
+
 TEST_F(CloudProfileTest, ReplacesTheRecordsOfTheFirstVersion)
 {
     for (const auto& [text, arena] : std::map<std::string, int>{

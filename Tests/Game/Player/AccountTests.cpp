@@ -82,7 +82,6 @@ TEST_F(AccountTest, AProfileThatTheCloudFailedToClearDoesNotComeBack)
     DeviceProfile::NoteProgress();
     Game.Quit(); // uploads
     Begin();
-    DeviceProfile::SetDataCounter(0); // as if another device had played on: the cloud's profile is the newer one
     Engine::DataFolder().Write("SavesMaps/Map_MapData.json", "{}");
     goOffline();
     Playing::Service<IPlayerSettingsService>().ClearPlayerProfile();
