@@ -33,13 +33,21 @@ TEST_F(ProductTest, ThePriceIsTakenOnlyForWhatIsHandedOver)
     Gems().SetValue(60);
 
     EXPECT_FALSE(emptyChest->TryToPurchase());
-    for (const int count : {4, 0, -1, std::numeric_limits<int>::max()})
+    for (const int count : {3, 0, -1, std::numeric_limits<int>::max()})
         EXPECT_FALSE(purse.TryToPurchaseMany(count)) << count;
     EXPECT_EQ(Gems().Value(), 60);
 
-    EXPECT_TRUE(purse.TryToPurchaseMany(3));
+    EXPECT_TRUE(purse.TryToPurchaseMany(2));
     EXPECT_EQ(Gems().Value(), 0);
     EXPECT_EQ(Gold().Value(), 3000);
+}
+
+TEST_F(ProductTest, ABoughtPurseHoldsMoreGoldThanAFreeVideoBringsInAnyArena)
+{
+    const auto& purse = *Engine::Content::Load<InGameExchangeProduct>("Settings/Shop/Exchange/GoldPurse");
+    const auto& video = *Engine::Content::Load<VardunRewardChest>("Settings/Chests/Videos/Gold");
+    for (const RankRewardsDefinition& row : video.RankRewards->Definitions)
+        EXPECT_GT(purse.Rewards().Rewards.at(0).Value, row.CurrencyRewards.at(0).Max) << row.Rank;
 }
 
 TEST_F(ProductTest, RankedOnesGrowWithTheHighestArena)

@@ -67,8 +67,8 @@ TEST_F(ShopScreenTest, SellsGoldCardsAndChests)
     TakeTheGoods();
     const int gold = Gold();
     const int gems = Gems();
-    EXPECT_EQ(gold, Riches + 2000);
-    EXPECT_EQ(gems, Riches - 40);
+    EXPECT_EQ(gold, Riches + 3000);
+    EXPECT_EQ(gems, Riches - 60);
 
     ScrollTo(1.0f);
     Game.Tap("Cards/Row/Slot0");
