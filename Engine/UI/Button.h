@@ -14,14 +14,19 @@ public:
 
     /// Calls the listeners, usable or not.
     void Press() { OnClick(); }
+    /// Takes no tap for so many seconds, and looks as ever.
+    void Rest(float seconds);
 
     void PointerClicked(const Pointer& pointer) override;
 
 protected:
-    void Tapped() override { Press(); }
+    void Tapped() override;
 
 private:
-    BOOST_DESCRIBE_CLASS(Button, (Control, IHearsClick), (OnClick, Press), (), ())
+    float m_RestAfterTap = 0.0f; // where a second tap in haste would do what nobody has read yet
+    double m_RestEnd = 0.0;
+
+    BOOST_DESCRIBE_CLASS(Button, (Control, IHearsClick), (OnClick, Press), (), (m_RestAfterTap))
 };
 
 }

@@ -66,9 +66,19 @@ TEST_F(ControlTest, AButtonIsPressedOnlyWhileItCanBeUsed)
     group.SetOn(false);
     Control::Submit(button.Owner());
     EXPECT_EQ(Clicks, 4);
-    panel.SetActive(false);
+
+    button.Rest(0.5f);
+    Tap({0.0f, 0.0f});
     Control::Submit(button.Owner());
     EXPECT_EQ(Clicks, 4);
+    EXPECT_EQ(button.State(), ControlState::Normal) << "it looks as ever";
+    Frame(30);
+    Tap({0.0f, 0.0f});
+    EXPECT_EQ(Clicks, 5);
+
+    panel.SetActive(false);
+    Control::Submit(button.Owner());
+    EXPECT_EQ(Clicks, 5);
 }
 
 TEST_F(ControlTest, AButtonShowsItsStatesAndGivesWay)

@@ -95,10 +95,12 @@ TEST_F(WalkingTest, ARestrictedWayIsShownThenPaidAsItIsWalked)
     Orlamet::Messages::Subscribe(ChannelId::Map::NO_MOVEMENT_POINTS, [&] { refusals++; });
     TapAt({7.75f, 2.5f});
     EXPECT_EQ(refusals, 1);
-    Playing::Currencies().Gems->SetValue(5);
+    Playing::Currencies().Gems->SetValue(50);
     Game.Step();
     EXPECT_EQ(Game.Text("Refills/Gems"), "5");
     Game.Tap("Refills/Gems");
+    Game.Tap("Refills/Gems"); // in haste: he cannot have read that the next one is dearer
+    EXPECT_EQ(Playing::Currencies().Gems->Value(), 45);
     TapAt({7.75f, 2.5f});
     Rest();
     EXPECT_EQ(Figure(), glm::vec2(7.5f, 2.5f)) << "he went on where he had stopped";

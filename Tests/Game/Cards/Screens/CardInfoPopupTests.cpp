@@ -139,3 +139,41 @@ TEST_F(CardInfo, UpgradesASpell)
     game.WaitFor("CardInfoPopup");
     EXPECT_FALSE(game.Has("Offer") || game.Has("Navigation/Next") || game.Has("Side/Unit"));
 }
+
+TEST_F(CardInfo, ADoubleClickOnAPriceBuysOnlyWhatItSaid)
+{
+    Playing::MakeRich();
+    Playing::GiveUnits(Warden, 5000, 3);
+    Playing::GiveSpell(EmberDart, 5000);
+    const auto hero = Playing::GiveHero(Aldren, 50);
+    Roster().UpgradeHeroRank(*hero, true); // the next rank unlocks nothing, which would keep the second click off
+    const auto buy = [this](const std::string& button, const std::function<int()>& level) {
+        const int before = level();
+        game.Tap(button);
+        game.Tap(button);
+        EXPECT_EQ(level(), before + 1) << button;
+        game.Pass(0.5);
+        game.Tap(button);
+        EXPECT_EQ(level(), before + 2) << button << " is for sale again";
+        game.Pass(1.0);
+    };
+
+    OpenCards();
+    Choose(StackPath(Warden));
+    OpenInfo("ChosenStack", "CardInfoPopup");
+    buy("Offer/Button", [] { return Playing::Service<IVardunUnitCardService>().GetCardCurrentState(Warden).Level; });
+    ClosePopup("CardInfoPopup");
+    Choose("Leader/Portrait");
+    OpenInfo("ChosenHero", "HeroCardInfoPopup");
+    game.Tap("Tabs/Abilities");
+    buy("Details/Button", [&] { return hero->Abilities[0].AbilityLevel; });
+    game.Tap("Tabs/Stats");
+    buy("RankUp/Button", [&] { return hero->Rank(); });
+    game.WaitUntilGone("HeroCardInfoPopup/Blocker");
+    ClosePopup("HeroCardInfoPopup");
+    game.Tap("CardManagmentScreen/Tabs/Spells");
+    Choose("Spells/Owned/Card");
+    OpenInfo("Card/Shelf", "CardInfoPopup");
+    buy("Offer/Button",
+        [] { return Playing::Service<IVardunSpellCardService>().GetVardunCard(EmberDart)->CurrentState().Level; });
+}

@@ -90,6 +90,7 @@ TEST_F(HeroInfo, SpendsPointsRanksUpAndBuysAnAbility)
     EXPECT_TRUE(game.Has("StatsPage") && game.Has("Tabs/Abilities/Badge"));
     game.Tap("Tabs/Abilities");
     game.Tap("Details/Button");
+    game.Pass(0.5);
     game.Tap("Details/Button"); // while the first is still celebrated
     game.Pass(1.0);
     EXPECT_EQ(Levels(), "PPPALLL");
