@@ -1,3 +1,4 @@
+#include "Engine/Input/Input.h"
 #include "Engine/Objects/Frames.h"
 #include "Engine/Platform/Local/LocalNotifications.h"
 #include "Engine/Storage/Files.h"
@@ -109,6 +110,25 @@ TEST_F(ChestSlotTest, ASecondTapInARowShowsAllCardsThatAreLeft)
     EXPECT_EQ(left(), 0);
     Game.Tap("ChestRewardPopup/Next");
     Game.WaitUntilGone("ChestRewardPopup");
+}
+
+TEST_F(ChestSlotTest, WhoTapsQuicklyStillSeesWhatTheChestHeld)
+{
+    Begin();
+    Game.ArriveHome();
+    for (const double pause : {0.1, 0.25, 0.45})
+    {
+        Open("Arena/Arcane", 8);
+        Game.WaitFor("ChestRewardPopup");
+        double seen = 0.0;
+        for (Game.Tap("ChestRewardPopup/Next"); !Engine::InputBlock::IsOn(); Game.Tap("ChestRewardPopup/Next"))
+        {
+            Game.Pass(pause);
+            seen += Game.Text("ChestRewardPopup/Next") == "Collect" ? pause : 0.0;
+        }
+        EXPECT_GE(seen, 0.6) << "at a tap every " << pause << " s";
+        Game.WaitUntilGone("ChestRewardPopup");
+    }
 }
 
 TEST_F(ChestSlotTest, TheWaitGoesOnWhileTheGameIsClosedAndTheDeviceTellsOfItsEnd)

@@ -85,6 +85,7 @@ protected:
     void Collect()
     {
         SeeAll();
+        Game.Pass(0.8); // after hurried taps he is given a look
         Game.Tap("ChestRewardPopup/Next");
         Game.WaitUntilGone("ChestRewardPopup");
     }

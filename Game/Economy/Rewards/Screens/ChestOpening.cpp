@@ -33,7 +33,7 @@ constexpr float FloodTimeByRarity = 0.1f; // and so much longer for each grade a
 constexpr float HalfTurnTime = 0.12f;
 constexpr float CurrencyGap = 0.07f;
 constexpr float AtOnce = 1000.0f; // a speed
-constexpr double TapsInARow = 0.5;
+constexpr double TapsInARow = 0.3;
 
 // While it is closed, the chest has the middle of the screen.
 constexpr glm::vec2 ClosedLift(0.0f, 250.0f);
@@ -201,17 +201,16 @@ void ChestOpening::Begin()
 void ChestOpening::GoOn()
 {
     const double now = Engine::Time::Real();
-    const bool isSecondInARow = now - std::exchange(m_LastTap, now) <= TapsInARow;
+    m_ShowsRest = now - std::exchange(m_LastTap, now) <= TapsInARow;
     if (m_IsMoving)
     {
         m_IsHurried = true;
-        m_ShowsRest = isSecondInARow;
         m_Motion.SetSpeed(AtOnce);
     }
     else if (m_HasBegun && CardsToCome() > 0)
     {
         StartMotion();
-        isSecondInARow ? ShowRest() : AppendNextCard();
+        m_ShowsRest ? ShowRest() : AppendNextCard();
         OnProgress();
     }
 }
@@ -227,7 +226,7 @@ void ChestOpening::StartMotion()
 void ChestOpening::EndMotion()
 {
     m_IsMoving = false;
-    if (std::exchange(m_ShowsRest, false) && CardsToCome() > 0)
+    if (m_ShowsRest && CardsToCome() > 0)
     {
         StartMotion();
         ShowRest();

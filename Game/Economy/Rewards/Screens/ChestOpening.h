@@ -31,6 +31,8 @@ public:
     int CardsToCome() const { return static_cast<int>(m_Cards.size()) - m_Drawn; }
     /// Everything has been shown, and nothing moves.
     bool IsOver() const { return m_HasBegun && !m_IsMoving && CardsToCome() == 0; }
+    /// The last taps have cut it short.
+    bool IsHurried() const { return m_IsHurried || m_ShowsRest; }
 
     /// The numbers of these rewards count up to twice as much.
     void ShowDoubled(const RewardAmounts& rewards);
@@ -102,7 +104,7 @@ private:
     bool m_HasBegun = false;
     bool m_IsMoving = false;
     bool m_IsHurried = false;
-    bool m_ShowsRest = false; // after the motion under way
+    bool m_ShowsRest = false; // the last tap was the second in a row
     double m_LastTap = -1.0;
     bool m_HaveFlown = false;
 

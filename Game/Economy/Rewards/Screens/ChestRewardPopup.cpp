@@ -68,6 +68,8 @@ void ChestRewardPopup::RefreshButtons()
 {
     const bool isOver = m_Opening->IsOver();
     const int more = m_Opening->CardsToCome();
+    if (isOver && m_Opening->IsHurried())
+        m_Next->Rest(0.8f); // else the next quick tap would collect what nobody has seen
     m_NextText->SetText(isOver ? LocalizedTerms::Rewards::Collect : LocalizedTerms::Rewards::Next);
     m_MoreText->SetText(more > 0 ? Engine::Format(LocalizedTerms::Rewards::More, more) : "");
     m_DoubleButton->SetActive(isOver && m_OffersDoubling && !m_Showing->IsDoubled);

@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "Engine/UI/Button.h"
 #include "Engine/UI/Label.h"
 #include "Game/Core/IVardunGameContext.h"
 #include "Game/Economy/Rewards/RewardAmount.h"
@@ -62,6 +63,7 @@ private:
     Engine::Ref<ChestOpening> m_Opening;
     Engine::Ref<Engine::Label> m_Title;
     Engine::Ref<Engine::Label> m_Message;
+    Engine::Ref<Engine::Button> m_Next;
     Engine::Ref<Engine::Label> m_NextText;
     Engine::Ref<Engine::Label> m_MoreText;
     Engine::Ref<Engine::SceneObject> m_DoubleButton;
@@ -72,7 +74,7 @@ private:
     IAdEventRequest* m_Ads = nullptr;
 
     BOOST_DESCRIBE_CLASS(ChestRewardPopup, (View), (Hurry, NextClick, DoubbleRewardClick), (),
-                         (m_Opening, m_Title, m_Message, m_NextText, m_MoreText, m_DoubleButton))
+                         (m_Opening, m_Title, m_Message, m_Next, m_NextText, m_MoreText, m_DoubleButton))
 };
 
 }
