@@ -10,6 +10,7 @@
 #include "Game/Economy/Shop/Products/InGameProducts.h"
 #include "Game/Economy/Shop/Screens/CurrencyConfirmPopup.h"
 #include "Packages/Messages/Messages.h"
+#include "Packages/Utilities/Text/NumberTexts.h"
 #include "Tests/Game/Playing.h"
 
 namespace Vardun
@@ -163,8 +164,13 @@ TEST_F(ShopScreenTest, GemsComeFromTheStoreAndFromErrands)
     Playing::Service<ITutorialManager>().CompleteTutorial(Beginning::EntryTutorial);
     Game.Tap("ShopScreen/Navigation/Battle");
     Game.WaitFor("OfferwallRewardPopup");
-    Game.Tap("OfferwallRewardPopup/Frame/Content/Claim");
+    Game.Tap("OfferwallRewardPopup/Frame/Close");
+    Game.WaitUntilGone("OfferwallRewardPopup");
     EXPECT_EQ(Gems(), gems + 3);
+    const std::string counter = "BattleScreen/TopBar/Counters/Gems/Text";
+    EXPECT_EQ(Game.Text(counter), Orlamet::WhiteSpaceFormat(gems)) << "it waits for the gems";
+    Game.Pass(1.5);
+    EXPECT_EQ(Game.Text(counter), Orlamet::WhiteSpaceFormat(gems + 3));
 }
 
 TEST_F(ShopScreenTest, TheStoreNamesItsPriceAndGivesOnceWhatIsPaid)

@@ -41,6 +41,7 @@
 #include "Game/Progress/Opponents/IOpponentGeneratorService.h"
 #include "Packages/Messages/Messages.h"
 #include "Packages/Screens/Screen.h"
+#include "Packages/Utilities/Text/NumberTexts.h"
 #include "Tests/Driver/Driver.h"
 #include "Tests/Game/Playing.h"
 #include "Tests/Game/Seeing.h"
@@ -311,7 +312,11 @@ TEST_F(ArenaTest, LeadsFromTheFirstWinToTheSecondArenaAndTheEndOfALeague)
     See("LeaderboardLeagueEndedPopup");
     const int prize = place == 1 ? 600 : place <= 3 ? 400 : place <= 10 ? 250 : place <= 25 ? 150 : 50;
     EXPECT_EQ(Gold(), goldBeforeLeague + prize);
+    const std::string counter = "BattleScreen/TopBar/Counters/Gold/Text";
     Dismiss("LeaderboardLeagueEndedPopup", "Frame/Content/Claim");
+    EXPECT_EQ(Game.Text(counter), Orlamet::WhiteSpaceFormat(goldBeforeLeague)) << "the counter waits for the coins";
+    Game.Pass(1.5);
+    EXPECT_EQ(Game.Text(counter), Orlamet::WhiteSpaceFormat(Gold()));
     EXPECT_TRUE(Service<IOwedRewardsService>().Owed().Leagues.empty());
     EXPECT_FALSE(Game.Has("TrophyScreen"));
 }

@@ -34,11 +34,12 @@ void OfferwallRewardPopup::Claim()
     CloseScreen();
 }
 
-void OfferwallRewardPopup::OnHide(bool stayOnStack, bool)
+Engine::Task<> OfferwallRewardPopup::OnFadeOut()
 {
-    if (!m_Claimed && !stayOnStack)
+    if (!m_Claimed)
         Orlamet::Messages::Publish(ChannelId::CURRENCY_CHANGE_UI, m_Reward,
                                    m_RewardView->Icon->Owner().GetPlace().Position());
+    return View::OnFadeOut();
 }
 
 }

@@ -21,7 +21,7 @@ public:
 
 private:
     Engine::Task<> OnSetupBeforeShow() override;
-    void OnHide(bool stayOnStack, bool isOnTop) override;
+    Engine::Task<> OnFadeOut() override;
 
     const GameCurrency* m_Currency = nullptr; // that the offerwall pays
     Engine::Ref<CurrencyView> m_RewardView;
