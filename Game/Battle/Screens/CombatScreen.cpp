@@ -367,11 +367,11 @@ bool CombatScreen::OnCanHideScreen(bool)
 {
     const auto* input =
         m_Opened ? dynamic_cast<PlayerInputStateMachineBrain*>(&ControlledPlayer().PlayerBrain()) : nullptr;
-    const bool isAiming = input && input->IsAiming();
-    UIInteraction(); // puts a spell back that is being aimed
+    const bool hasPutAway = (input && input->IsAiming()) || ShowsInfoDetails();
+    UIInteraction();
     if (SpellBookBookPanel->Owner().IsActive())
         SpellBookBookPanel->Close();
-    else if (!isAiming)
+    else if (!hasPutAway && !BattleInfoPanel->RollUp())
         AskToLeave();
     return !m_Opened;
 }
@@ -441,6 +441,12 @@ void CombatScreen::HideInfoDetails()
     UnitDetailsPanel->Hide();
     for (const Engine::Ref<HeroAvatarHeader>& header : PlayersPanels)
         header->HideDetail(0.2f);
+}
+
+bool CombatScreen::ShowsInfoDetails() const
+{
+    return UnitDetailsPanel->Owner().IsActive() ||
+           std::ranges::any_of(PlayersPanels, [](const auto& header) { return header->HeroInfo->Owner().IsActive(); });
 }
 
 void CombatScreen::OnSlotClicked(UnitTurnOrderSlot& slot)

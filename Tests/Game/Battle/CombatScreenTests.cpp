@@ -245,15 +245,16 @@ TEST_F(CombatScreenTest, TellsAboutUnitsTheirBuffsAndWhatHasHappened)
     Inspect(Foe(1));
     EXPECT_EQ(Game.Find<Image>("UnitInfo/Stats/Defence").Tint(), Colour::White);
     EXPECT_FALSE(Game.Has("UnitInfo/Buffs"));
-    Game.Tap("UnitInfo/Head");
+    Game.Back();
     Game.WaitUntilGone("UnitInfo");
 
     Game.Tap("Log/Roll");
     Game.Pass(0.7);
     EXPECT_EQ(Game.Text("Log/Sheet"), "No blow has fallen yet.");
     Wound(Foe(), 170.0f);
-    Game.Tap("Log/Roll");
+    Game.Back();
     Game.WaitUntilGone("Log/Sheet");
+    EXPECT_FALSE(Game.Has("GenericVardunPopup")) << "back puts away what he reads, not the battle";
     Touch(Foe());
     EXPECT_EQ(Game.Text("AttackPreview"), "2 fall");
     Wound(Foe(), 1800.0f);

@@ -32,6 +32,8 @@ public:
 
     /// Rolls it out, or up again.
     void InfoPanelRolloutClick(bool forceHide);
+    /// False when it is rolled up already.
+    bool RollUp();
 
 private:
     void Append(const std::string& line);
