@@ -85,7 +85,7 @@ void TimedEventsSystem::SetAsideThoseToCome()
 {
     const auto isSetAside = [this](const std::shared_ptr<ITimedEvent>& event) {
         auto* gameEvent = dynamic_cast<TimedGameEvent*>(event.get());
-        if (!gameEvent || !IsStillToCome(event->ScheduledIn()))
+        if (!gameEvent || gameEvent->IsBeingPlayed() || !IsStillToCome(event->ScheduledIn()))
             return false;
         Rest(gameEvent->GetData());
         gameEvent->SetAside();

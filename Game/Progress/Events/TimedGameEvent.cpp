@@ -50,7 +50,8 @@ Engine::Task<> TimedGameEvent::StartGame()
     if (m_WasFinished)
         co_return;
     const auto self = shared_from_this(); // its time may run out meanwhile
-    co_await m_EventGame->StartGame();
+    m_Play = m_EventGame->StartGame();
+    co_await m_Play;
     m_EventGame->SaveData(m_Data);
 }
 

@@ -35,6 +35,7 @@ public:
     void StartEvent(Engine::DateTime scheduledIn) override;
     void SetProgress(float progress) override { m_Data.Progress = progress; }
     Engine::Task<> StartGame() override;
+    bool IsBeingPlayed() const { return !m_Play.IsDone(); }
     void EventFinished() override;
     void OnUpdate() override { m_EventGame->OnUpdate(); }
     void SetSeen() { m_Data.IsUnseen = false; }
@@ -49,6 +50,7 @@ private:
     const TimedEventSetting& m_Settings;
     const Orlamet::ITimeService& m_Time;
     std::unique_ptr<IEventGame> m_EventGame;
+    Engine::Task<> m_Play;
     bool m_WasFinished = false; // no clock that is set back undoes it
 };
 

@@ -220,6 +220,27 @@ TEST_F(EventModeTest, AnEventThatEndsInTheMiddleOfABattleStillPaysForIt)
     EXPECT_EQ(Score(), "0/4");
 }
 
+TEST_F(EventModeTest, ABattleCountsAlsoWhenItsEventIsStillToComeByAClockThatWasSetBackMeanwhile)
+{
+    BeginOn(RaidsWeek.AddHours(2));
+    GrowStrong();
+    for (const int battle : {1, 2})
+    {
+        Enter();
+        Game.Tap(Format("Battle{0}/Ready/Fight", battle));
+        See("PreFightPopup");
+        MoveTo(RaidsWeek.AddDays(battle == 1 ? -1 : -14));
+        Fight();
+        EXPECT_TRUE(CloseResult());
+        ComeHome();
+        Game.Pass(1.0);
+        EXPECT_THAT(Running(), testing::Not(testing::Contains(BorderRaids)));
+        MoveTo(RaidsWeek.AddHours(3));
+        SeeOffersOff();
+    }
+    EXPECT_EQ(Mode<IntervalBattleGameMode>().GetBattlesCompletedInInterval(0), 2);
+}
+
 TEST_F(EventModeTest, RaidsAreFoughtDayByDayAndPayOneChestAtTheEnd)
 {
     BeginOn(RaidsWeek.AddDays(1.5));
