@@ -43,15 +43,16 @@ void ArmyAutoHealService::OnUpdate()
         return;
     const Engine::DateTime now = m_Time->Now();
     const bool wasBehind = data.KnownTime > data.ActivationTime;
+    const bool isBefore = now < data.ActivationTime;
     if (wasBehind && now >= data.KnownTime) // it is right again
         m_Storage->SaveData({.Active = true, .ActivationTime = now});
-    else if (wasBehind && now - data.ActivationTime >= m_Settings->FreeHealPeriod.Value())
-        m_Storage->SaveData({});
-    else if (now < data.ActivationTime && data.SetBack == Engine::DateTime())
+    else if (isBefore != (data.SetBack > Engine::DateTime()))
     {
-        data.SetBack = now;
+        data.SetBack = isBefore ? now : Engine::DateTime();
         m_Storage->SaveData(data);
     }
+    else if ((wasBehind || isBefore) && !IsAutoHealActive()) // by a clock that is surely not ahead
+        m_Storage->SaveData({});
 }
 
 Engine::TimeSpan ArmyAutoHealService::GetAutoHealTimeRemaining()

@@ -35,7 +35,7 @@ struct AutoHealData
     bool Active = false;
     Orlamet::SerializableDateTime ActivationTime;
     Orlamet::SerializableDateTime KnownTime; // later than that when it was bought by a clock that was behind
-    Orlamet::SerializableDateTime SetBack;   // when a clock was first seen to be before the activation
+    Orlamet::SerializableDateTime SetBack;   // since when the clock is before the activation
 
     BOOST_DESCRIBE_CLASS(AutoHealData, (), (Active, ActivationTime, KnownTime, SetBack), (), ())
 };

@@ -193,8 +193,12 @@ TEST_F(HealingTest, AutoHealOfAWrongClockLastsItsWeekOnceTheClockIsRight)
         Game.SetClock(clock);
         Begin();
     };
+    const auto moveTo = [this](Engine::DateTime clock) {
+        Game.SetClock(clock);
+        Game.Pass(0.15);
+    };
     const auto isActive = [] { return Playing::Service<IArmyAutoHeal>().IsAutoHealActive(); };
-    for (const Engine::DateTime wrong : {right.AddDays(-30), right.AddYears(9)})
+    for (const Engine::DateTime wrong : {right.AddDays(-30), right.AddDays(30), right.AddYears(9)})
     {
         beginAt(wrong);
         beginAt(wrong.AddHours(1)); // he has not noticed yet
@@ -202,10 +206,12 @@ TEST_F(HealingTest, AutoHealOfAWrongClockLastsItsWeekOnceTheClockIsRight)
         settings.LateDelivery->ProcessPurchase(*settings.InAppProduct);
         EXPECT_TRUE(isActive());
         beginAt(right);
-        Wait(7 * 86400 - 3600); // nobody has asked meanwhile
+        moveTo(right.AddHours(7 * 24 - 1)); // nobody has asked meanwhile
         EXPECT_TRUE(isActive()) << wrong.Text();
-        Wait(3601);
+        moveTo(right.AddHours(7 * 24 + 1));
         EXPECT_FALSE(isActive());
+        moveTo(std::max(right.AddDays(8), wrong.AddDays(1)));
+        EXPECT_FALSE(isActive()) << "there is no second week when that date comes: " << wrong.Text();
     }
 }
 
