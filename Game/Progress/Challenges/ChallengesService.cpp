@@ -113,8 +113,8 @@ void ChallengesService::RestoreRuns()
     }
 }
 
-/// Where a start or a clock that was set back finds it, a run goes on in a window that is open and has no run of its
-/// own.
+/// A start, or a clock that is set, leads from one window right into another: there the run goes on, unless that one
+/// has a run of its own.
 void ChallengesService::GoOnOrExpire(Entry& entry)
 {
     const bool isOpen = entry.Scheduler->TryToSchedule(m_TimeService->Now());
@@ -165,13 +165,8 @@ void ChallengesService::FollowSchedules()
     for (Entry& entry : m_Entries)
         if (entry.Scheduler->Running())
         {
-            const bool wasSetBack = now < entry.Scheduler->ScheduleDetails().Started;
-            if (entry.Scheduler->TryToSchedule(now))
-                continue;
-            if (wasSetBack && entry.Run)
+            if (!entry.Scheduler->TryToSchedule(now) && entry.Run)
                 GoOnOrExpire(entry);
-            else
-                m_Expired.push_back(&entry);
         }
         // A restored run that is about to be finished keeps its place until the next time.
         else if (!entry.Run && entry.Scheduler->TryToSchedule(now) && IsViable(entry))

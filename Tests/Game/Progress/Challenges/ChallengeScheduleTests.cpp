@@ -260,6 +260,7 @@ TEST_F(ChallengeScheduleTest, ARunGoesOnAfterAWrongClockAndPaysNothingTwice)
         GoTo(TuesdayOf(week));
     };
     int step = 0;
+    int points = 0;
     for (const auto& [week, isClosedBefore, isClosedAfter] : {Look{-1, true, true},
                                                               {1, true, true},
                                                               {1, false, false},
@@ -271,11 +272,15 @@ TEST_F(ChallengeScheduleTest, ARunGoesOnAfterAWrongClockAndPaysNothingTwice)
         setClock(week, isClosedBefore);
         setClock(0, isClosedAfter);
         ASSERT_THAT(Running(), ElementsAre("WeekOfTheLists", "NightSchool"));
-        const int points = RunOf("NightSchool")->Rewards().GetRewardStepPointsNeeded(++step);
+        ASSERT_EQ(RunOf("NightSchool")->CurrentPoints(), points);
+        points = RunOf("NightSchool")->Rewards().GetRewardStepPointsNeeded(++step);
         RunOf("NightSchool")->OnPointsChange(points - RunOf("NightSchool")->CurrentPoints());
         setClock(0, true);
         ASSERT_EQ(RunOf("NightSchool")->CurrentPoints(), points);
     }
+    for (const int week : {-5, 0}) // it has the same challenges, too
+        setClock(week, false);
+    EXPECT_EQ(RunOf("NightSchool")->CurrentPoints(), points);
     GoTo(TuesdayOf(1));
     EXPECT_EQ(Receipts.size(), 6u);
 }
