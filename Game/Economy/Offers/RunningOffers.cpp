@@ -1,6 +1,7 @@
 #include "Game/Economy/Offers/RunningOffers.h"
 
 #include "Engine/Types/Describe.h"
+#include "Packages/Utilities/Collections/Searches.h"
 
 namespace Vardun
 {
@@ -26,17 +27,9 @@ void RunningOffers::Update(Engine::DateTime now)
     {
         offer->Update(now);
         if (offer->Expired())
-            Rest(*offer, offer->ToFLatData());
+            Orlamet::KeepLastTwo(m_Resting, {offer, offer->ToFLatData()}, &Record::Offer);
     }
     std::erase_if(m_Active, std::mem_fn(&ISpecialOffer::Expired));
-}
-
-/// Two of each: the last one, and one that a wrong clock has let begin since.
-void RunningOffers::Rest(ISpecialOffer& offer, SpecialOfferData data)
-{
-    m_Resting.push_back({&offer, std::move(data)});
-    if (std::ranges::count(m_Resting, &offer, &Record::Offer) > 2)
-        m_Resting.erase(std::ranges::find(m_Resting, &offer, &Record::Offer));
 }
 
 void RunningOffers::TakeUp(Engine::DateTime now)
@@ -62,7 +55,7 @@ void RunningOffers::Load(const SpecialOffersData& data, const OfferList& known, 
     for (const auto* records : {&data.RestingOffers, &data.ActiveOffers})
         for (const SpecialOfferData& record : *records)
             if (ISpecialOffer* offer = FindOffer(known, record.ProductId))
-                Rest(*offer, record);
+                Orlamet::KeepLastTwo(m_Resting, {offer, record}, &Record::Offer);
     TakeUp(now);
 }
 

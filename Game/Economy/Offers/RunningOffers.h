@@ -42,10 +42,8 @@ private:
         SpecialOfferData Data;
     };
 
-    void Rest(ISpecialOffer& offer, SpecialOfferData data);
-
     OfferList m_Active;
-    std::vector<Record> m_Resting;
+    std::vector<Record> m_Resting; // the last two of each: a wrong clock may have begun one
 };
 
 }

@@ -1,6 +1,7 @@
 #include "Game/Progress/Challenges/ChallengeSimpleJsonRepository.h"
 
 #include "Engine/Types/Describe.h"
+#include "Packages/Utilities/Collections/Searches.h"
 
 namespace Vardun
 {
@@ -54,7 +55,6 @@ bool ChallengeSimpleJsonRepository::Enter(const ChallengeSettingId& challenge, E
     return true;
 }
 
-/// Two ended runs of each are kept: the last one, and one that a wrong clock has let begin since.
 void ChallengeSimpleJsonRepository::DeleteData(const ChallengeSettingId& challenge)
 {
     const auto entry = std::ranges::find(m_Entries, challenge, &ChallengeUserData::ChallengeId);
@@ -63,10 +63,8 @@ void ChallengeSimpleJsonRepository::DeleteData(const ChallengeSettingId& challen
     std::erase_if(m_Ended, [&](const ChallengeUserData& ended) {
         return ended.ChallengeId == challenge && ended.Window == entry->Window;
     });
-    m_Ended.push_back(std::move(*entry));
+    Orlamet::KeepLastTwo(m_Ended, std::move(*entry), &ChallengeUserData::ChallengeId);
     m_Entries.erase(entry);
-    if (std::ranges::count(m_Ended, challenge, &ChallengeUserData::ChallengeId) > 2)
-        m_Ended.erase(std::ranges::find(m_Ended, challenge, &ChallengeUserData::ChallengeId));
     Save();
 }
 

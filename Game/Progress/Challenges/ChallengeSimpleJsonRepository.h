@@ -19,7 +19,7 @@ struct ChallengeUserData
 struct ChallengesUserDataCollection
 {
     std::vector<ChallengeUserData> ActiveChallenges; // in the order in which they began
-    std::vector<ChallengeUserData> EndedChallenges;  // the last two of each
+    std::vector<ChallengeUserData> EndedChallenges;  // the last two of each: a wrong clock may have begun one
 
     BOOST_DESCRIBE_CLASS(ChallengesUserDataCollection, (), (ActiveChallenges, EndedChallenges), (), ())
 };

@@ -6,6 +6,7 @@
 #include "Game/Progress/Events/TimedGameEvent.h"
 #include "Packages/Screens/IScreenHolder.h"
 #include "Packages/Services/Require.h"
+#include "Packages/Utilities/Collections/Searches.h"
 
 namespace Vardun
 {
@@ -145,16 +146,12 @@ void TimedEventsSystem::FinishEvent(std::shared_ptr<ITimedEvent> event)
     OnEventFinished(*event);
 }
 
-/// Two of each event: the last one, and one that a wrong clock has let begin since. Where the player has done nothing
-/// in that one, it is better measured by his army when its time comes.
+/// One that is still to come, and in which the player has done nothing, is better measured by his army when its time
+/// comes.
 void TimedEventsSystem::Rest(TimedEventData data)
 {
-    if (data.IsUnseen && IsStillToCome(data.ScheduledIn))
-        return;
-    const int id = data.Id;
-    m_Resting.push_back(std::move(data));
-    if (std::ranges::count(m_Resting, id, &TimedEventData::Id) > 2)
-        m_Resting.erase(std::ranges::find(m_Resting, id, &TimedEventData::Id));
+    if (!data.IsUnseen || !IsStillToCome(data.ScheduledIn))
+        Orlamet::KeepLastTwo(m_Resting, std::move(data), &TimedEventData::Id);
 }
 
 // For the player.

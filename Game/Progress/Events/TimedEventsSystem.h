@@ -60,7 +60,7 @@ private:
     const DefaultTimedEventsSettingsCollection& m_Settings;
     std::vector<ConditionCollection> m_Conditions; // in the order of the settings
     std::vector<std::shared_ptr<ITimedEvent>> m_ActiveEvents;
-    std::vector<TimedEventData> m_Resting; // a clock that is set right finds them as they were
+    std::vector<TimedEventData> m_Resting; // the last two of each: a wrong clock may have begun one
 
     IVardunGameContext* m_Context = nullptr;
     Orlamet::ITimeService* m_TimeService = nullptr;

@@ -14,6 +14,7 @@
 #include "Packages/Timers/ITimeService.h"
 #include "Packages/Timers/ITimersManager.h"
 #include "Packages/Utilities/Collections/RandomPicks.h"
+#include "Packages/Utilities/Collections/Searches.h"
 
 namespace Vardun
 {
@@ -216,9 +217,7 @@ void PlayerLeaderboardService::EndPeriod()
     const LeaderboardFinishedArgs ended{.PlayerRank = Leaderboard->Player->Rank(),
                                         .LeaderboardRank = Leaderboard->CurrentRank};
     const bool wasPaid = std::exchange(Leaderboard->IsPaid, true);
-    if (m_Resting.size() == 2)
-        m_Resting.erase(m_Resting.begin());
-    m_Resting.push_back(*std::move(Leaderboard));
+    Orlamet::KeepLastTwo(m_Resting, *std::move(Leaderboard), [](const PlayerLeaderboard&) { return true; });
     RegenerateLeaderBoard();
     Save();
     if (!wasPaid)

@@ -53,4 +53,14 @@ std::vector<T>& AddUnique(std::vector<T>& list, const std::type_identity_t<T>& v
     return list;
 }
 
+/// Appends it. Of those with its key only the last two stay.
+template <class T, class KeyOf>
+void KeepLastTwo(std::vector<T>& list, std::type_identity_t<T> item, KeyOf keyOf)
+{
+    const auto isAlike = [&](const T& other) { return std::invoke(keyOf, other) == std::invoke(keyOf, item); };
+    if (std::ranges::count_if(list, isAlike) > 1)
+        list.erase(std::ranges::find_if(list, isAlike));
+    list.push_back(std::move(item));
+}
+
 }
