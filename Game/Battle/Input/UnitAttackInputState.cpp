@@ -22,6 +22,11 @@ void UnitAttackInputState::CellClicked(Cell& cell)
 
 void UnitAttackInputState::UnitClicked(IUnit& unit)
 {
+    if (&unit == &PlayingUnit())
+    {
+        CellClicked(*unit.FrontCell());
+        return;
+    }
     if (!Orlamet::Contains(m_TurnContext.PossibleTargets, &unit))
     {
         m_InputContext.CancelAction = true;

@@ -7,7 +7,7 @@ namespace Vardun
 {
 
 /// Shows what an attack would do and from where it can be made. A second tap on the target, or one on such a cell,
-/// orders it.
+/// orders it. The unit that plays stands for its own cell.
 class UnitAttackInputState final : public InputStateBase
 {
 public:

@@ -166,6 +166,23 @@ TEST_F(BattleInputTest, ATapInAnotherStateIsAnsweredThere)
     EXPECT_EQ(Hits, 0);
 }
 
+TEST_F(BattleInputTest, ATapOnTheUnitItselfStrikesFromWhereItStands)
+{
+    Add("d", 1, {4, 3}, {}, 9);
+    BeginPlay();
+    Tap("b"); // can only be struck from elsewhere
+    Step(2);
+    Tap("a");
+    Step(20);
+    EXPECT_EQ(Hits, 0);
+    Tap("d");
+    Step(2);
+    Tap("a");
+    EXPECT_TRUE(IsNextTurn());
+    EXPECT_EQ(Hits, 1);
+    EXPECT_EQ(Place("a"), glm::ivec2(3, 3));
+}
+
 TEST_F(BattleInputTest, SpellsArePaidOnceTheyAreCast)
 {
     TestSpell plain;
