@@ -48,6 +48,15 @@ protected:
         Grid->CheckFields();
         Map->SetActive(true);
     }
+    /// In the whole picture.
+    glm::ivec3 ColourAt(const glm::vec2& point)
+    {
+        constexpr int scale = 10;
+        const Pixels picture = Map->Get<LandView>()->WholePicture(scale);
+        const glm::ivec2 pixel = (point + 2.0f) * static_cast<float>(scale);
+        const std::uint8_t* colour = &picture.Bytes[static_cast<std::size_t>(pixel.y * picture.Width + pixel.x) * 4];
+        return {colour[0], colour[1], colour[2]};
+    }
     Path Way(const glm::ivec2& from, const glm::ivec2& to) { return *Search.Find(*Walk, CentreOf(from), CentreOf(to)); }
 
     SceneObject* Map = nullptr;
@@ -176,15 +185,32 @@ TEST_F(LandTest, APondOfOneTileIsDrawnWhereItLies)
     Make({".....", ".....", "...~.", ".....", "....."});
     Map->Child("Figure")->SetActive(false);
     Window::Open({.Width = 64, .Height = 64});
-    constexpr int scale = 10;
     const auto isBlue = [&](int x, int y) {
-        const Pixels picture = Map->Get<LandView>()->WholePicture(scale);
-        const int pixel = ((y + 2) * scale + scale / 2) * picture.Width + (x + 2) * scale + scale / 2;
-        const std::uint8_t* colour = &picture.Bytes[static_cast<std::size_t>(pixel) * 4];
-        return colour[2] > colour[0];
+        const glm::ivec3 colour = ColourAt(CentreOf({x, y}));
+        return colour.z > colour.x;
     };
     EXPECT_TRUE(isBlue(3, 2));
     EXPECT_FALSE(isBlue(1, 2));
     Solid->Set({3, 2}, nullptr);
     EXPECT_FALSE(isBlue(3, 2));
+}
+
+TEST_F(LandTest, ATreasureIsSeenBeforeWhoeverStandsOnIt)
+{
+    Make({".....", ".....", ".....", ".....", "....."});
+    Window::Open({.Width = 64, .Height = 64});
+    const glm::vec3 place(2.5f, 1.5f, 0.0f);
+    MakeCopy(*Content::Template("Map/Chest"), Map).GetPlace().SetPosition(place);
+    Place& figure = Map->Child("Figure")->GetPlace();
+    const auto colours = [&](const glm::vec2& at) {
+        figure.SetPosition({at, 0.0f});
+        return std::pair(ColourAt({2.5f, 1.6f}), ColourAt({2.5f, 2.4f}));
+    };
+    const auto [chest, meadow] = colours({0.5f, 0.5f});
+    for (const float south : {0.0f, 0.4f})
+    {
+        const auto [below, above] = colours({2.5f, 1.5f - south});
+        EXPECT_EQ(below, chest) << south;
+        EXPECT_NE(above, meadow) << south;
+    }
 }
