@@ -15,6 +15,7 @@
 #include "Game/Core/VardunRemoteConfigService.h"
 #include "Game/Home/VardunScreenHolder.h"
 #include "Game/Map/Screens/MapScreen.h"
+#include "Game/Map/State/IMapService.h"
 #include "Game/Online/Cloud/FirebaseBoothstrap.h"
 #include "Game/Progress/Arena/IBattleProgressService.h"
 #include "Game/Startup/SceneLoader.h"
@@ -249,10 +250,13 @@ Engine::Task<> VardunGameContext::LoadFirstScreen()
     co_await screens->ShowFirstScreen();
     if (Beginning::IsSkipped || !IsOnHisWayHome(ServiceLocator()))
         co_return;
-    // Until he has fought nothing shall distract him. The game may have ended in the middle of his first fight.
+    // Until he has fought nothing shall distract him. Where the game ended before that, he begins anew.
     const bool isLed = m_DependencyManager->Get<IBattleProgressService>()->Progress().BattlesFought <= 0;
     if (isLed)
+    {
         m_DependencyManager->Get<ITutorialManager>()->RepeatTutorial(Beginning::Tutorial);
+        co_await m_DependencyManager->Get<IMapService>()->ClearMap(Beginning::MapId);
+    }
     const MapScreenData firstMap{.MapSetup = MapLoadSetup{.MapId = Beginning::MapId},
                                  .ForceMapReload = true,
                                  .Navigation = false,

@@ -29,6 +29,8 @@ using Interrupted = NewcomerTest;
 
 TEST_F(Interrupted, TheOpeningBeginsAnewWhereverTheGameWasKilled)
 {
+    const auto place = [] { return Playing::Service<IMapService>().LoadedMap()->PlayerPosition(); };
+    const glm::vec3 start = place();
     for (const int taps : {0, 4, 7, 9, 12})
     {
         int left = taps;
@@ -38,6 +40,7 @@ TEST_F(Interrupted, TheOpeningBeginsAnewWhereverTheGameWasKilled)
         ASSERT_FALSE(Pupil::HasLearnt("MapIntroRampart1"));
         Game.Kill();
         StartAsNewPlayer(Game);
+        EXPECT_EQ(place(), start);
     }
     Player.BeforeTap = {};
     Player.FollowUntil("the first battle should begin", IsFighting);
