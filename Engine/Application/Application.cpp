@@ -8,6 +8,7 @@
 #include "Engine/Application/Rhythm.h"
 #include "Engine/Application/WindowEvents.h"
 #include "Engine/Art/Sprite.h"
+#include "Engine/Drawing/Screening.h"
 #include "Engine/Objects/Frames.h"
 #include "Engine/Sound/Sounds.h"
 #include "Engine/Storage/Files.h"
@@ -68,7 +69,7 @@ void AwaitNextFrame(Clock::time_point begun)
 {
     const Rhythm rhythm(Window::RefreshRate(), Time::TargetRate());
     Window::SetRefreshes(rhythm.Refreshes);
-    std::this_thread::sleep_until(begun + Seconds(rhythm.LeastLength));
+    std::this_thread::sleep_until(begun + Seconds(Screening::IsResting() ? rhythm.RestingLength : rhythm.LeastLength));
 }
 
 void OpenWindow(Window::Options options)

@@ -14,6 +14,8 @@ struct Rhythm
     /// Seconds before which no frame follows another, or drivers that wait for no display would run free. Ends before
     /// the refresh.
     double LeastLength = 0.0;
+    /// The same for a frame that shows nothing new, and so does not wait for the display.
+    double RestingLength = 0.0;
 };
 
 }

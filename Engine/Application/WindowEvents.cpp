@@ -3,6 +3,7 @@
 #include <SDL.h>
 
 #include "Engine/Application/Application.h"
+#include "Engine/Drawing/Screening.h"
 #include "Engine/Drawing/Window.h"
 #include "Engine/Input/Input.h"
 #include "Engine/Objects/Frames.h"
@@ -127,6 +128,7 @@ void FeedKey(const SDL_KeyboardEvent& event)
 
 void FollowWindow(const SDL_WindowEvent& event)
 {
+    Screening::ThePainter().LoseWindow(); // it may have been covered
     if (event.event == SDL_WINDOWEVENT_MINIMIZED)
         Frames::Pause(true);
     else if (event.event == SDL_WINDOWEVENT_RESTORED)

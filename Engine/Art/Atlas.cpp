@@ -51,6 +51,7 @@ std::vector<Page> s_Pages;
 std::vector<std::shared_ptr<Room>> s_OnPages;
 std::vector<std::shared_ptr<Room>> s_Large;
 std::vector<Change> s_Changes;
+Edition s_Edition; // of the pages' pixels
 float s_WindowArea = 1.0f;
 std::uint64_t s_Frame = 0; // counts those that are drawn
 unsigned s_Version = 1;
@@ -143,6 +144,12 @@ Plot ChoosePlot(const glm::ivec2& size)
     return {pages, glm::ivec2(0), cells};
 }
 
+void Note(Change change)
+{
+    s_Changes.push_back(std::move(change));
+    s_Edition.Renew();
+}
+
 void PlaceOnPage(const std::shared_ptr<Room>& room)
 {
     const Plot plot = ChoosePlot(room->Size);
@@ -156,7 +163,7 @@ void PlaceOnPage(const std::shared_ptr<Room>& room)
     room->Frame.Low = glm::vec2(room->Low) / static_cast<float>(Atlas::PageSize);
     room->Frame.High = glm::vec2(room->Low + room->Size) / static_cast<float>(Atlas::PageSize);
     s_OnPages.push_back(room);
-    s_Changes.push_back({room});
+    Note({room});
 }
 
 void PlaceApart(const std::shared_ptr<Room>& room)
@@ -279,7 +286,7 @@ void Atlas::Fill(const std::shared_ptr<Room>& room, Pixels prepared)
     if (room->Frame.Own)
         room->Frame.Own->SetMultiplied(prepared);
     else
-        s_Changes.push_back({room, std::move(prepared)});
+        Note({room, std::move(prepared)});
 }
 
 unsigned Atlas::Version()
@@ -348,6 +355,11 @@ unsigned Atlas::Handle()
             Send(*room, picture);
     s_Changes.clear();
     return s_Texture;
+}
+
+std::uint64_t Atlas::LastChange()
+{
+    return s_Edition.Number();
 }
 
 int Atlas::Pages()

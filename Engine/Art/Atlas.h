@@ -52,6 +52,8 @@ public:
     static void NoteDrawn(std::span<const Vertex> corners, const Texture* own);
     /// The array texture, with all that was filled in so far. Leaves it bound.
     static unsigned Handle();
+    /// Grows with every change of a page's pixels.
+    static std::uint64_t LastChange();
 
     static int Pages();
     /// A copy of a page, to look at. It needs the device.

@@ -5,6 +5,7 @@
 #include "Engine/Content/ContentSource.h"
 #include "Engine/Debug/Logger.h"
 #include "Engine/Drawing/Shader.h"
+#include "Engine/Drawing/Texture.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/Types/Json.h"
 
@@ -16,6 +17,7 @@ namespace
 
 const Logger& MaterialLog = Logger::For("Material");
 const ContentSource g_Source(&Material::Load);
+Edition g_SharedEdition; // of the values that all share
 
 struct NameTable
 {
@@ -128,27 +130,40 @@ const Material::Value* Material::Find(PropertyId property) const
     return own != nullptr ? own : FindIn(SharedValues(), property);
 }
 
+const Material::Value* Material::MainPicture() const
+{
+    static const PropertyId s_MainPicture("_MainTex");
+    return FindIn(m_Values, s_MainPicture);
+}
+
 void Material::Set(PropertyId property, float value)
 {
     Set(property, glm::vec4(value, 0.0f, 0.0f, 0.0f));
 }
 
+/// Whoever sets the same again changes nothing.
+template <class T>
+void Material::Change(PropertyId property, T Value::* part, T value)
+{
+    if (const Value* present = FindIn(m_Values, property); present != nullptr && present->*part == value)
+        return;
+    SlotIn(m_Values, property).*part = std::move(value);
+    m_Edition.Renew();
+}
+
 void Material::Set(PropertyId property, const glm::vec4& value)
 {
-    SlotIn(m_Values, property).Numbers = value;
-    m_Version++;
+    Change(property, &Value::Numbers, value);
 }
 
 void Material::Set(PropertyId property, std::shared_ptr<Texture> texture)
 {
-    SlotIn(m_Values, property).Picture = std::move(texture);
-    m_Version++;
+    Change(property, &Value::Picture, std::move(texture));
 }
 
 void Material::SetTextureFrame(PropertyId property, const glm::vec2& scale, const glm::vec2& offset)
 {
-    SlotIn(m_Values, property).Frame = glm::vec4(scale.x, scale.y, offset.x, offset.y);
-    m_Version++;
+    Change(property, &Value::Frame, glm::vec4(scale, offset));
 }
 
 bool Material::Has(PropertyId property) const
@@ -180,7 +195,7 @@ void Material::Switch(std::string_view keyword, bool on)
         m_Switches.emplace(place, keyword);
     else
         m_Switches.erase(place);
-    m_Version++;
+    m_Edition.Renew();
 }
 
 bool Material::IsSwitched(std::string_view keyword) const
@@ -191,6 +206,16 @@ bool Material::IsSwitched(std::string_view keyword) const
 void Material::SetShared(PropertyId property, const glm::vec4& value)
 {
     SlotIn(SharedValues(), property).Numbers = value;
+    g_SharedEdition.Renew();
+}
+
+std::uint64_t Material::LastChange() const
+{
+    std::uint64_t last = std::max(m_Edition.Number(), g_SharedEdition.Number());
+    for (const Value& value : m_Values)
+        if (value.Picture != nullptr)
+            last = std::max(last, value.Picture->LastChange());
+    return last;
 }
 
 }

@@ -8,6 +8,7 @@
 #include <glm/vec2.hpp>
 #include <glm/vec4.hpp>
 
+#include "Engine/Drawing/Edition.h"
 #include "Engine/Numbers/Colour.h"
 
 namespace Engine
@@ -40,6 +41,9 @@ private:
 ///
 /// The texture "_MainTex" is the picture itself: its frame moves and repeats a drawable's own texture, and one set here
 /// is shown by drawables that have none.
+///
+/// The number "Solid" promises that nothing shines through where the tint does not: when such a surface covers all, the
+/// painter leaves out what lies behind.
 class Material
 {
 public:
@@ -75,30 +79,38 @@ public:
     /// A value for all materials that have none of their own.
     static void SetShared(PropertyId property, const glm::vec4& value);
 
-    /// Grows with every change: whoever keeps something made from this material sees that it is old.
-    unsigned Version() const { return m_Version; }
+    /// Grows when its values change, those that all share, or the pixels of its textures. No other material at the same
+    /// address has had the number.
+    std::uint64_t LastChange() const;
 
 private:
+    friend class Brush;
     friend class Painter;
+
+    static constexpr glm::vec4 WholePicture{1.0f, 1.0f, 0.0f, 0.0f}; // scale and offset
 
     struct Value
     {
         PropertyId Property;
         glm::vec4 Numbers{0.0f};
         std::shared_ptr<Texture> Picture;
-        glm::vec4 Frame = glm::vec4(1.0f, 1.0f, 0.0f, 0.0f);
+        glm::vec4 Frame = WholePicture;
     };
 
     static std::vector<Value>& SharedValues();
     static const Value* FindIn(const std::vector<Value>& values, PropertyId property);
     static Value& SlotIn(std::vector<Value>& values, PropertyId property);
     const Value* Find(PropertyId property) const;
+    /// None when it has none of its own.
+    const Value* MainPicture() const;
+    template <class T>
+    void Change(PropertyId property, T Value::* part, T value);
 
     std::string m_Name;
     const Shader* m_Shader = nullptr;
     std::vector<Value> m_Values;
     std::vector<std::string> m_Switches;
-    unsigned m_Version = 1;
+    Edition m_Edition;
 };
 
 }

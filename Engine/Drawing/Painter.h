@@ -42,7 +42,8 @@ struct Area
 };
 
 /// What is handed to the painter in one piece: corners, four to a quad (lower left, upper left, upper right, lower
-/// right), drawn in the order of their coming. Material and texture must live until `End`.
+/// right), drawn in the order of their coming. Material and texture must live until `End`, and what the window shows
+/// until `EndWindow`.
 struct Patch
 {
     std::span<const Vertex> Corners;
@@ -64,8 +65,14 @@ public:
     void Add(const Patch& patch);
     void End();
 
-    /// What has been drawn into the target so far (outside of `Begin` and `End`: into the window), in a borrowed
-    /// texture of the given size.
+    /// What is drawn into the window from here on is put off until `EndWindow`, which draws only what has changed since
+    /// it did so for the last time. False: the window shows the same already.
+    void BeginWindow();
+    bool EndWindow();
+    /// The window has lost its picture, and gets it again.
+    void LoseWindow();
+
+    /// What has been drawn into the window so far, in a borrowed texture of the given size.
     std::shared_ptr<Texture> Still(const glm::ivec2& size);
 
     /// Replaces the whole of a texture (none: the window) with another, seen through a material: blurs and copies.

@@ -1,6 +1,5 @@
 #include "Engine/Drawing/Screening.h"
 
-#include "Engine/Art/Studio.h"
 #include "Engine/Drawing/Camera.h"
 #include "Engine/Drawing/Scenery.h"
 #include "Engine/Drawing/Window.h"
@@ -26,7 +25,7 @@ std::vector<Entry> g_World; // in drawing order
 bool g_IsUnsorted = false;
 unsigned g_SeenOrder = 0; // of the hierarchy
 std::unique_ptr<Painter> g_Painter;
-bool g_IsWindowEmpty = true;
+bool g_IsResting = false;
 
 }
 
@@ -66,6 +65,11 @@ Painter& Screening::ThePainter()
     if (!g_Painter)
         g_Painter = std::make_unique<Painter>();
     return *g_Painter;
+}
+
+bool Screening::IsResting()
+{
+    return g_IsResting;
 }
 
 int Screening::DrawCalls()
@@ -134,11 +138,12 @@ void Screening::DrawFrame()
 {
     if (!Window::IsOpen())
         return;
+    Painter& painter = ThePainter();
+    painter.BeginWindow();
     DrawWindow();
-    if (g_IsWindowEmpty && Studio::IsBusy())
-        return; // it had better stay so than show words without their pictures
-    g_IsWindowEmpty = DrawCalls() == 0;
-    Window::Present();
+    g_IsResting = !painter.EndWindow();
+    if (!g_IsResting)
+        Window::Present();
 }
 
 Pixels Screening::Capture()

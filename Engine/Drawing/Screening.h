@@ -42,6 +42,8 @@ public:
     /// What the window shows, drawn anew. For captures and tests: it waits for the device.
     static Pixels Capture();
 
+    /// The last frame had nothing new to show.
+    static bool IsResting();
     /// Calls to the device in the last frame.
     static int DrawCalls();
 

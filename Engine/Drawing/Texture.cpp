@@ -2,6 +2,9 @@
 
 #include <GLES3/gl3.h>
 
+#include <GLES2/gl2ext.h>
+#include <SDL.h>
+
 #include "Engine/Drawing/Window.h"
 
 namespace Engine
@@ -64,6 +67,21 @@ std::shared_ptr<Texture> Texture::Target(int width, int height)
     return texture;
 }
 
+std::shared_ptr<Texture> Texture::LikeWindow(const glm::ivec2& size)
+{
+    std::shared_ptr<Texture> texture = Target(size.x, size.y);
+    const auto setFrame =
+        reinterpret_cast<PFNGLFRAMEBUFFERPARAMETERIMESAPROC>(SDL_GL_GetProcAddress("glFramebufferParameteriMESA"));
+    if (SDL_GL_ExtensionSupported("GL_MESA_framebuffer_flip_y") == SDL_FALSE ||
+        SDL_GL_ExtensionSupported("GL_EXT_texture_format_BGRA8888") == SDL_FALSE)
+        return texture;
+    glBindTexture(GL_TEXTURE_2D, texture->m_Handle);
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_BGRA_EXT, size.x, size.y, 0, GL_BGRA_EXT, GL_UNSIGNED_BYTE, nullptr);
+    glBindFramebuffer(GL_FRAMEBUFFER, texture->Frame());
+    setFrame(GL_FRAMEBUFFER, GL_FRAMEBUFFER_FLIP_Y_MESA, GL_TRUE);
+    return texture;
+}
+
 std::shared_ptr<Texture> Texture::Borrow(int width, int height)
 {
     static std::vector<std::shared_ptr<Texture>> s_Pool;
@@ -99,6 +117,7 @@ void Texture::SetMultiplied(const Pixels& pixels)
         throw std::invalid_argument("The pixels of a texture do not fit its size.");
     m_Width = pixels.Width;
     m_Height = pixels.Height;
+    NoteChange();
     if (m_Handle == 0)
         return;
     glBindTexture(GL_TEXTURE_2D, m_Handle);

@@ -8,6 +8,7 @@
 
 #include <glm/vec2.hpp>
 
+#include "Engine/Drawing/Edition.h"
 #include "Engine/Numbers/Colour.h"
 
 namespace Engine
@@ -47,6 +48,9 @@ public:
     static std::shared_ptr<Texture> Awaited(const glm::ivec2& size, TextureWrap wrap = TextureWrap::Clamp);
     /// Something to draw into, clear at first.
     static std::shared_ptr<Texture> Target(int width, int height);
+    /// A target that is copied into the window. Where the driver allows it, it lies in memory as the window does: then
+    /// the processor copies it 40 times as fast.
+    static std::shared_ptr<Texture> LikeWindow(const glm::ivec2& size);
     /// A target for a while, with whatever was drawn into it before. It is lent again when its last holder lets go.
     static std::shared_ptr<Texture> Borrow(int width, int height);
     ~Texture();
@@ -68,6 +72,11 @@ public:
     Pixels ReadPixels() const;
     void SetWrap(TextureWrap wrap);
 
+    /// Grows with every change. No other texture has had the number.
+    std::uint64_t LastChange() const { return m_Edition.Number(); }
+    /// Something else is drawn into it.
+    void NoteChange() const { m_Edition.Renew(); }
+
 private:
     Texture(int width, int height, TextureFilter filter, TextureWrap wrap);
 
@@ -75,6 +84,7 @@ private:
     int m_Height = 0;
     unsigned m_Handle = 0;
     mutable unsigned m_Frame = 0;
+    mutable Edition m_Edition;
 };
 
 /// Colours multiplied by alpha, as textures hold them: scaled pictures then show no fringes. `Texture` does so itself.

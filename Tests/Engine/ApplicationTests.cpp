@@ -1,4 +1,6 @@
 #include "Engine/Application/Application.h"
+#include "Engine/Drawing/Camera.h"
+#include "Engine/Drawing/Screening.h"
 #include "Engine/Input/Input.h"
 #include "Engine/Objects/Frames.h"
 #include "Engine/Objects/SceneObject.h"
@@ -49,7 +51,12 @@ public:
             Report({.window = {.type = SDL_WINDOWEVENT, .event = SDL_WINDOWEVENT_MINIMIZED}});
             Report({.window = {.type = SDL_WINDOWEVENT, .event = SDL_WINDOWEVENT_RESTORED}});
             break;
-        case 5:
+        case 6:
+            g_Story += Screening::IsResting() ? "rest " : "";
+            Report({.window = {.type = SDL_WINDOWEVENT, .event = SDL_WINDOWEVENT_EXPOSED}});
+            break;
+        case 8:
+            g_Story += Screening::IsResting() ? "" : "show ";
             Report({.type = SDL_QUIT});
             break;
         default:
@@ -77,6 +84,7 @@ TEST(ApplicationTest, TheLoopTellsWhatTheSystemReports)
     const TestFolder folder;
     g_Story.clear();
     const auto begin = [] {
+        MakeObject("Camera").Add<Camera>();
         MakeObject("Player").Add<Player>();
         Application::Resized().Add([](const glm::ivec2& size) { g_Story += "size " + std::to_string(size.x) + ' '; });
     };
@@ -84,7 +92,7 @@ TEST(ApplicationTest, TheLoopTellsWhatTheSystemReports)
     options.Window.Width = 200;
     options.Window.Height = 100;
     EXPECT_EQ(Application::Run(options, begin), 0);
-    EXPECT_EQ(g_Story, "size 200 down 30,80 down 100,75 up back pause resume size 400 quit gone");
+    EXPECT_EQ(g_Story, "size 200 down 30,80 down 100,75 up back pause resume size 400 rest show quit gone");
     EXPECT_FALSE(Window::IsOpen());
     EXPECT_TRUE(DataFolder().Exists("FullScreen")) << "the next start begins so";
 }

@@ -2,7 +2,6 @@
 
 #include <gtest/gtest.h>
 
-#include "Engine/Art/Atlas.h"
 #include "Engine/Art/Sprite.h"
 #include "Engine/Debug/Logger.h"
 #include "Engine/Drawing/Material.h"
@@ -11,6 +10,7 @@
 #include "Engine/Drawing/Shapes.h"
 #include "Engine/Drawing/Window.h"
 #include "Engine/Storage/Files.h"
+#include "Tests/Engine/Drawing/Pictures.h"
 #include "Tests/TestFolder.h"
 
 using namespace Engine;
@@ -23,21 +23,6 @@ constexpr PackedColour White{255, 255, 255, 255};
 constexpr PackedColour Red{255, 0, 0, 255};
 constexpr PackedColour Green{0, 255, 0, 255};
 constexpr PackedColour Blue{0, 0, 255, 255};
-
-Pixels OneColour(int width, int height, PackedColour colour)
-{
-    Pixels pixels{width, height, {}};
-    for (int i = 0; i < width * height; i++)
-        pixels.Bytes.insert(pixels.Bytes.end(), {colour.R, colour.G, colour.B, colour.A});
-    return pixels;
-}
-
-SpriteFrame OnAtlas(const Pixels& pixels)
-{
-    const auto room = Atlas::Lend({pixels.Width, pixels.Height});
-    Atlas::Fill(room, Atlas::Prepare(pixels));
-    return room->Frame;
-}
 
 /// A window of 100 x 100 pixels, one world unit each, dark blue before anything is drawn.
 class DrawingTest : public testing::Test
