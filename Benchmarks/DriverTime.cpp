@@ -45,6 +45,9 @@ TIMED(glDeleteFramebuffers, (GLsizei a, const GLuint* b), a, b)
 TIMED(glDeleteTextures, (GLsizei a, const GLuint* b), a, b)
 TIMED(glBufferData, (GLenum a, GLsizeiptr b, const void* c, GLenum d), a, b, c, d)
 TIMED(glDrawElements, (GLenum a, GLsizei b, GLenum c, const void* d), a, b, c, d)
+TIMED(glBlitFramebuffer,
+      (GLint a, GLint b, GLint c, GLint d, GLint e, GLint f, GLint g, GLint h, GLbitfield i, GLenum j), a, b, c, d, e,
+      f, g, h, i, j)
 TIMED(glTexStorage3D, (GLenum a, GLsizei b, GLenum c, GLsizei d, GLsizei e, GLsizei f), a, b, c, d, e, f)
 TIMED(glTexImage2D, (GLenum a, GLint b, GLint c, GLsizei d, GLsizei e, GLint f, GLenum g, GLenum h, const void* i), a,
       b, c, d, e, f, g, h, i)
