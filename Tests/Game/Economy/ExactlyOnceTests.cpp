@@ -205,6 +205,7 @@ TEST_F(ExactlyOnceTest, SetsThatComeTogetherAreGivenAtOnceAndShownInTurn)
     Game.Pass(1.0);
     EXPECT_EQ(Video.Source, "quest_double");
     EXPECT_EQ(Game.Text("ChestRewardPopup/CurrencyStage"), "20") << "a late video doubles what it was for";
+    EXPECT_EQ(Game.Text("Counters/Gold/Text"), std::to_string(gold + 1)) << "each set has its own coins";
     Game.Tap("ChestRewardPopup/Next");
     next("Of an unknown chest");
     Collect();

@@ -1,5 +1,6 @@
 #include "Game/Core/Currencies/Screens/CurrencyDisplay.h"
 
+#include "Engine/Numbers/Saturation.h"
 #include "Engine/Types/Describe.h"
 #include "Game/Core/ChannelId.h"
 #include "Game/Core/Currencies/GameCurrency.h"
@@ -22,8 +23,11 @@ void CurrencyDisplay::ChangeCurrency(const CurrencyChange& change)
         return;
     if (!m_AnimateChange || change.Value == 0)
         return Refresh();
-    m_Shown = Stat->Value();
-    StatCount->AnimateAddCount(m_Shown - change.Value, change.Value);
+    // The balance may have more, whose coins are still to come.
+    const int share = std::max(Engine::SaturatedAdd(m_Shown, change.Value), 0);
+    const int before = std::exchange(m_Shown, std::min(share, Stat->Value()));
+    if (m_Shown != before)
+        StatCount->AnimateAddCount(before, m_Shown - before);
 }
 
 void CurrencyDisplay::CatchUp()
