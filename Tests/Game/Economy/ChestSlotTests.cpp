@@ -72,6 +72,9 @@ TEST_F(ChestSlotTest, AChestIsStartedWaitedForOrPaidForAndOpened)
     Game.WaitFor("ChestUnlockPopup");
     EXPECT_EQ(Game.Text("ChestUnlockPopup/Frame/Content/Pay"), "Open for 35");
     EXPECT_THAT(Game.CutTexts(), testing::IsEmpty());
+    Game.Tap("ChestUnlockPopup/Frame/Content/Pay"); // in a row with the tap that has opened it
+    EXPECT_EQ(Gems().Value(), 35) << "he cannot have read the price";
+    Game.Pass(0.8);
     Game.Tap("ChestUnlockPopup/Frame/Content/Pay");
     Collect();
     EXPECT_EQ(Gems().Value(), 10) << "those that were in it";

@@ -45,6 +45,11 @@ protected:
         Game.Step(2);
     }
 
+    void Buy(const std::string& kind)
+    {
+        Game.Pass(1.0); // he reads the price
+        Game.Tap(kind + "/Buy");
+    }
     /// Taps on through whatever shows what was bought.
     void TakeTheGoods()
     {
@@ -64,7 +69,7 @@ TEST_F(ShopScreenTest, SellsGoldCardsAndChests)
 {
     Game.Tap("Gold/Row/GoldPurse");
     Game.Tap("Times/More");
-    Game.Tap("Currency/Buy");
+    Buy("Currency");
     TakeTheGoods();
     const int gold = Gold();
     const int gems = Gems();
@@ -73,7 +78,7 @@ TEST_F(ShopScreenTest, SellsGoldCardsAndChests)
 
     ScrollTo(1.0f);
     Game.Tap("Cards/Row/Slot0");
-    Game.Tap("Cards/Buy");
+    Buy("Cards");
     TakeTheGoods();
     EXPECT_TRUE(Game.Has("Slot0/Sold"));
     EXPECT_LT(Gold() + Gems(), gold + gems);
@@ -81,7 +86,7 @@ TEST_F(ShopScreenTest, SellsGoldCardsAndChests)
     int chests = 0;
     Orlamet::Messages::Subscribe(ChannelId::CHEST_BOUGHT, [&](const auto&) { chests++; });
     Game.Tap("Chests/Row/Golden");
-    Game.Tap("Chest/Buy");
+    Buy("Chest");
     Game.WaitFor("ChestRewardPopup");
     TakeTheGoods();
     EXPECT_EQ(chests, 1);
@@ -196,7 +201,7 @@ TEST_F(ShopScreenTest, WhoCannotPayIsLedToWhereThatIsSold)
     Playing::Currencies().Gems->SetValue(59);
     ScrollTo(1.0f);
     Game.Tap("Chests/Row/Golden");
-    Game.Tap("Chest/Buy");
+    Buy("Chest");
     Game.Pass(1.0);
     EXPECT_EQ(Gems(), 59);
     Game.Tap("Gems/Row/GemsHandful");

@@ -22,6 +22,8 @@ public:
     virtual void BuyClick() {}
 
 private:
+    void OnShow(bool isOnTop) override;
+
     BOOST_DESCRIBE_CLASS(OfferDetail, (Orlamet::ScreenWidget), (BuyButton, Caption, Cost, BuyClick), (), ())
 };
 
