@@ -74,7 +74,10 @@ void RankUpHeroReaction::Finish()
         m_Widget->Owner().GetPlace().SetLocalScale(1.0f);
         m_Widget->SetLocked(false);
         if (!m_IsCancellation)
+        {
             m_Widget->Click();
+            m_Screen.AbilityDetails->UpgradeButton().Rest(0.8f); // it lies where he has tapped for the rank
+        }
     }
     m_Screen.m_InputBlocker->SetActive(false);
 }
