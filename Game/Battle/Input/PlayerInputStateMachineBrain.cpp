@@ -65,7 +65,9 @@ bool PlayerInputStateMachineBrain::CanBeStopped() const
 
 bool PlayerInputStateMachineBrain::IsAiming() const
 {
-    return m_Input && m_Input->States.CurrentState() == &m_Input->Cast && !m_Input->Turn.WaitForAction;
+    const IState* state = CurrentState();
+    return m_Input && !m_Input->Turn.WaitForAction &&
+           (state == &m_Input->Movement || state == &m_Input->Attack || state == &m_Input->Cast);
 }
 
 const IState* PlayerInputStateMachineBrain::CurrentState() const

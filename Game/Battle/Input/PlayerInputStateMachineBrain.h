@@ -24,7 +24,7 @@ public:
     Engine::Task<> PlayAsync(BattleContext& context, Engine::CancelToken token) override;
     void OnUpdate() override;
 
-    /// A spell waits for its target.
+    /// A way, a blow or a spell is chosen, and waits for the tap that orders it.
     bool IsAiming() const;
     const IState* CurrentState() const;
 

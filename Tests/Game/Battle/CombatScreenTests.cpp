@@ -257,6 +257,10 @@ TEST_F(CombatScreenTest, TellsAboutUnitsTheirBuffsAndWhatHasHappened)
     EXPECT_FALSE(Game.Has("GenericVardunPopup")) << "back puts away what he reads, not the battle";
     Touch(Foe());
     EXPECT_EQ(Game.Text("AttackPreview"), "2 fall");
+    Game.Back();
+    Game.Pass(0.6);
+    EXPECT_FALSE(Game.Has("AttackPreview") || Game.Has("GenericVardunPopup")) << "and what he has chosen";
+    Touch(Foe());
     Wound(Foe(), 1800.0f);
     Game.Pass(0.5);
     EXPECT_FALSE(Game.Has("AttackPreview")) << "it goes with its unit";
