@@ -15,12 +15,14 @@
 #include "Game/Core/VardunRemoteConfigService.h"
 #include "Game/Home/VardunScreenHolder.h"
 #include "Game/Map/Screens/MapScreen.h"
+#include "Game/Map/State/IMapDataManager.h"
 #include "Game/Map/State/IMapService.h"
 #include "Game/Online/Cloud/FirebaseBoothstrap.h"
 #include "Game/Progress/Arena/IBattleProgressService.h"
 #include "Game/Startup/SceneLoader.h"
 #include "Game/Startup/Scenes/ISceneRoot.h"
 #include "Game/Startup/Updates/ProfileRepairCommands.h"
+#include "Game/Tutorials/Map/FirstMap.h"
 #include "Packages/Consent/GoogleConsentService.h"
 #include "Packages/Logging/DevelopmentLog.h"
 #include "Packages/Logging/LoggingConfiguration.h"
@@ -239,6 +241,14 @@ bool IsOnHisWayHome(Orlamet::ILocator& services)
     return !tutorials->EntryTutorialCompleted() && (isNew || HasBegunIntroduction(*tutorials));
 }
 
+/// The map tells it also where the count of battles was lost.
+bool HasFought(Orlamet::ILocator& services)
+{
+    const MapData* firstMap = services.Get<IMapDataManager>()->LoadMap(Beginning::MapId);
+    return services.Get<IBattleProgressService>()->Progress().BattlesFought > 0 ||
+           (firstMap && !firstMap->IsActive(FirstMap::Skeletons));
+}
+
 }
 
 Engine::Task<> VardunGameContext::LoadFirstScreen()
@@ -251,7 +261,7 @@ Engine::Task<> VardunGameContext::LoadFirstScreen()
     if (Beginning::IsSkipped || !IsOnHisWayHome(ServiceLocator()))
         co_return;
     // Until he has fought nothing shall distract him. Where the game ended before that, he begins anew.
-    const bool isLed = m_DependencyManager->Get<IBattleProgressService>()->Progress().BattlesFought <= 0;
+    const bool isLed = !HasFought(ServiceLocator());
     if (isLed)
     {
         m_DependencyManager->Get<ITutorialManager>()->RepeatTutorial(Beginning::Tutorial);

@@ -1,6 +1,7 @@
 #include "Engine/Animation/ClipPlayer.h"
 #include "Engine/Drawing/CameraGuide.h"
 #include "Engine/Drawing/SpriteView.h"
+#include "Engine/Storage/Preferences.h"
 #include "Game/Cards/Screens/CardManagmentScreen.h"
 #include "Game/Core/ITutorialManager.h"
 #include "Game/Economy/Rewards/RewardsAcquiredProvider.h"
@@ -49,6 +50,19 @@ TEST_F(Interrupted, TheOpeningBeginsAnewWhereverTheGameWasKilled)
     StartAsNewPlayer(Game);
     EXPECT_FALSE(Game.Has("MapScreen/Hud"));
     Player.FollowUntil("he should be led back into it", IsFighting);
+}
+
+TEST_F(Interrupted, WhoseCountOfBattlesIsLostKeepsHisMap)
+{
+    const auto isWon = [] { return !State().IsActive(FirstMap::Skeletons); };
+    Player.FollowUntil("the first battle should be won", isWon);
+    Settle();
+    Game.Quit();
+    Engine::Preferences::Delete("Battle_Progress_New");
+    Engine::Preferences::Close();
+    StartAsNewPlayer(Game);
+    EXPECT_TRUE(isWon());
+    RepairTheCastle();
 }
 
 TEST_F(Interrupted, WhoLeavesOrLosesTheFirstBattleMayTryAgain)
