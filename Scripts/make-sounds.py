@@ -7,10 +7,12 @@ Every sound is computed: the same script gives the same sounds. Needs `oggenc` (
 nothing is written, and the table of lengths and levels is all there is."""
 
 import array
+import io
 import math
 import multiprocessing
 import pathlib
 import random
+import shutil
 import subprocess
 import sys
 import wave
@@ -58,14 +60,14 @@ def make(name):
 
 
 def write(name, channels, quality, samples, folder):
-    recording = folder / (name + ".wav")
-    with wave.open(str(recording), "wb") as file:
+    recording = io.BytesIO()
+    with wave.open(recording, "wb") as file:
         file.setnchannels(channels)
         file.setsampwidth(2)
         file.setframerate(RATE)
         file.writeframes(samples.tobytes())
-    subprocess.run(["oggenc", "--quiet", "--quality", str(quality), "--serial", "1", recording], check=True)
-    recording.unlink()
+    encode = ["oggenc", "--quiet", "--quality", str(quality), "--serial", "1", "-", "--output", folder / (name + ".ogg")]
+    subprocess.run(encode, input=recording.getvalue(), check=True)
 
 
 def main():
@@ -74,10 +76,13 @@ def main():
     unknown = set(names) - set(known)
     if unknown:
         sys.exit("There is no sound " + ", ".join(sorted(unknown)) + ". There are: " + ", ".join(known))
+    writes = "--check" not in sys.argv
+    if writes and not shutil.which("oggenc"):
+        sys.exit("oggenc is missing: apt-get install vorbis-tools")
     with multiprocessing.Pool() as pool:
         for name, report, channels, quality, samples in pool.imap(make, names or known):
             print(report, flush=True)
-            if "--check" not in sys.argv:
+            if writes:
                 write(name, channels, quality, samples, FOLDER)
 
 
