@@ -21,7 +21,6 @@ constexpr float SignInLimit = 10.0f;
 constexpr float ReadAllLimit = 15.0f;
 constexpr float ReadValueLimit = 10.0f;
 constexpr float WriteLimit = 10.0f;
-constexpr float ClearLimit = 6.0f;
 
 }
 
@@ -84,15 +83,10 @@ Engine::Task<std::optional<std::string>> CloudNodes::LoadValueAsync(std::string 
     return Read(dataId + "/" + child, ReadValueLimit);
 }
 
-Engine::Task<bool> CloudNodes::Write(std::string dataId, std::string json)
+Engine::Task<bool> CloudNodes::ClearProfile(std::string dataId, std::int64_t counter)
 {
-    return Write(std::move(dataId), std::move(json), WriteLimit);
-}
-
-Engine::Task<bool> CloudNodes::ClearProfile(std::string dataId)
-{
-    const Engine::JsonValue::Members marker = {{"id", dataId}, {"clr", "1"}};
-    return Write(std::move(dataId), Engine::Json::Write(Engine::JsonValue(marker)), ClearLimit);
+    const Engine::JsonValue::Members marker = {{"id", dataId}, {"clr", "1"}, {"c", counter}};
+    return Write(std::move(dataId), Engine::Json::Write(Engine::JsonValue(marker)));
 }
 
 void CloudNodes::DropUnsent()
@@ -111,12 +105,12 @@ Engine::Task<std::optional<std::string>> CloudNodes::Read(std::string path, floa
     co_return text;
 }
 
-Engine::Task<bool> CloudNodes::Write(std::string dataId, std::string json, float seconds)
+Engine::Task<bool> CloudNodes::Write(std::string dataId, std::string json)
 {
     const Engine::Task<bool> write = dataId == DeviceProfile::DeviceId()
                                          ? m_Backend->Write(dataId, std::move(json))
                                          : m_Backend->WriteForAccount(dataId, std::move(json));
-    const bool isWritten = co_await Engine::Within(write, seconds) && co_await write;
+    const bool isWritten = co_await Engine::Within(write, WriteLimit) && co_await write;
     if (!isWritten)
         Orlamet::LogOf<CloudNodes>().Warn("The cloud did not take what was sent");
     co_return isWritten;

@@ -44,13 +44,13 @@ public:
     Engine::Task<std::optional<std::string>> LoadValueAsync(std::string dataId, std::string child);
     /// True when the server has it. A node that is not the device's own comes to belong to the linked account.
     Engine::Task<bool> Write(std::string dataId, std::string json);
-    /// Writes the mark of a cleared profile.
-    Engine::Task<bool> ClearProfile(std::string dataId);
+    /// Writes the mark of a cleared profile. It keeps the counter, so that whatever game comes next counts on from
+    /// there.
+    Engine::Task<bool> ClearProfile(std::string dataId, std::int64_t counter);
     void DropUnsent();
 
 private:
     Engine::Task<std::optional<std::string>> Read(std::string path, float seconds);
-    Engine::Task<bool> Write(std::string dataId, std::string json, float seconds);
 
     std::shared_ptr<Engine::CloudBackend> m_Backend;
 };

@@ -35,6 +35,7 @@ namespace
 constexpr double SaveInterval = 60.0;
 constexpr float FirstPause = 5.0f;
 constexpr float LongestPause = 300.0f;
+constexpr float LongestClear = 6.0f;
 
 /// A deleted record leaves an empty text, as damage may. This preference tells the two apart.
 std::string DeletedMarkOf(std::string_view key)
@@ -171,13 +172,16 @@ void FirebaseService::NoteOtherGame(const CloudNode& node)
     OnOtherGameFound();
 }
 
-/// Whatever the node has held.
+/// Whatever the node has held. What the player has done here is still to be sent, also when the counter leaps.
 void FirebaseService::GoOnWithThisGame(const std::string& dataId, const CloudNode& node)
 {
     SaveRecovery::AcceptStandIns();
-    const std::int64_t counter = node.HasRecords() ? node.Profile->Counter : 0;
+    const bool hasProgress = DeviceProfile::HasProgressSince(dataId);
+    const std::int64_t counter = node.Profile ? node.Profile->Counter : 0; // a cleared node has one, too
     DeviceProfile::SetDataCounter(std::max(counter, DeviceProfile::DataCounter()));
     DeviceProfile::Meet(dataId, counter);
+    if (hasProgress)
+        DeviceProfile::NoteProgress();
     m_OtherGame.reset();
 }
 
@@ -449,12 +453,22 @@ Engine::Task<> FirebaseService::Clear(bool quitApp)
 
 Engine::Task<bool> FirebaseService::TryToClear(std::string dataId)
 {
+    Engine::Task<bool> clear = ClearNode(std::move(dataId));
+    if (co_await Engine::Within(clear, LongestClear))
+        co_return co_await clear;
+    clear.Drop(); // or it might clear what comes next
+    co_return false;
+}
+
+Engine::Task<bool> FirebaseService::ClearNode(std::string dataId)
+{
     try
     {
         const std::optional<CloudNode> node = co_await m_Nodes.LoadAllAsync(dataId);
         if (!node || HoldsOtherGame(*node, dataId))
             co_return node.has_value();
-        if (!co_await m_Nodes.ClearProfile(dataId))
+        const std::int64_t counter = node->Profile ? node->Profile->Counter : 0;
+        if (!co_await m_Nodes.ClearProfile(dataId, std::max(counter, DeviceProfile::DataCounter())))
             co_return false;
         DeviceProfile::Meet(dataId, 0);
         co_return true;

@@ -110,7 +110,9 @@ private:
     Engine::Task<> CheckDataAfterGameStart(CloudNode server);
     Engine::Task<> FindPreviousProfile();
     Engine::Task<> CheckForNewerProfile();
+    /// Ends while the player still waits for it, also when the cloud is silent.
     Engine::Task<bool> TryToClear(std::string dataId);
+    Engine::Task<bool> ClearNode(std::string dataId);
     /// False while the node still holds a profile that the player has cleared.
     Engine::Task<bool> FinishClearing(std::string dataId);
 

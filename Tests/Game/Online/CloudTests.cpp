@@ -13,6 +13,7 @@
 #include "Engine/Platform/Local/LocalCloud.h"
 #include "Engine/Platform/Local/LocalServices.h"
 #include "Engine/Platform/Platform.h"
+#include "Engine/Random/Random.h"
 #include "Engine/Storage/Database.h"
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Types/Describe.h"
@@ -25,6 +26,7 @@
 #include "Packages/Persistence/BasicDataStorage.h"
 #include "Packages/Persistence/PersistenceManager.h"
 #include "Packages/Services/DependencyLocator.h"
+#include "Tests/Game/Players/Thorough.h"
 #include "Tests/TestFolder.h"
 
 using namespace Engine;
@@ -434,9 +436,8 @@ TEST_F(CloudProfileTest, IsSetAsideAndReplacedWhenItIsDamaged)
         DataFolder().Delete(Named("Cloud.damaged-")[0]);
     }
     PutNode(Profile(500, "1;eJxjZIAAAAAQAAI=")); // no records: nothing to load, nothing to lose
-    const std::int64_t counter = DeviceProfile::DataCounter();
     GameRun run;
-    EXPECT_EQ(DeviceProfile::DataCounter(), counter);
+    EXPECT_EQ(DeviceProfile::DataCounter(), 500) << "or it would look older than it is";
     EXPECT_TRUE(run.Save("mine"));
 }
 
@@ -480,7 +481,7 @@ TEST_F(CloudProfileTest, IsClearedHereAndThereAndGoesOnCounting)
         EXPECT_EQ(run.StoredHero(), "");
         EXPECT_EQ(run.Store->DataId(), DeviceProfile::GetMd5("account"));
     }
-    EXPECT_EQ(Node(), R"({"id":")" + DeviceProfile::GetMd5("machine") + R"(","clr":"1"})");
+    EXPECT_EQ(Node(), R"({"id":")" + DeviceProfile::GetMd5("machine") + R"(","clr":"1","c":1})");
     EXPECT_THAT(*GameRun::Await(Cloud->Read(DeviceProfile::GetMd5("account"))), HasSubstr(R"("clr":"1")"));
 
     GameRun next;
@@ -531,6 +532,76 @@ TEST_F(CloudProfileTest, AsksWhoStartsOverWhenAnotherDevicePlaysOnUnseen)
         EXPECT_EQ(desk.Loaded, isBefore ? "new" : "");
         EXPECT_TRUE(desk.Store->HasOtherGame());
         PutNode("null");
+    }
+}
+
+TEST_F(CloudProfileTest, KeepsWhatWasPlayedOfflineWhileAnotherDeviceStartedOver)
+{
+    GoTo("Desk");
+    EXPECT_TRUE(GameRun().Save("old"));
+    GoTo("Laptop");
+    Cloud->Mood = CloudMood::Fails;
+    GameRun().Save("offline");
+    Cloud->Mood = CloudMood::Answers;
+    GoTo("Desk");
+    {
+        GameRun desk;
+        const Task<> clear = desk.Store->Clear(false);
+        GameRun::Wait([&] { return clear.IsDone(); });
+    }
+    GoTo("Laptop");
+    EXPECT_EQ(GameRun().Loaded, "offline") << "he only looks, and nothing is sent";
+    GoTo("Desk");
+    EXPECT_TRUE(GameRun().Save("new"));
+    GoTo("Laptop");
+    GameRun laptop;
+    EXPECT_EQ(laptop.Loaded, "offline");
+    EXPECT_TRUE(laptop.Store->HasOtherGame());
+}
+
+/// A game is a word, to which each sitting adds a letter of its own. A letter may vanish for good only when the player
+/// starts over, and then those alone that he sees.
+TEST_F(CloudProfileTest, LosesNothingInRandomLivesOfThreeDevices)
+{
+    for (int life = 0; life < (IsThorough() ? 600 : 12); life++)
+    {
+        PutNode("null");
+        RandomSource chance(life);
+        std::map<std::string, std::string> games; // by device
+        std::string played;
+        std::string story;
+        for (char letter = 'a'; letter < 'n'; letter++)
+        {
+            const std::string device = std::to_string(life) + "ABC"[chance.Range(0, 3)];
+            GoTo(device);
+            Cloud->Mood = chance.Range(0, 6) > 0 ? CloudMood::Answers : CloudMood::Fails;
+            GameRun run;
+            std::string& game = games[device] = run.Loaded;
+            story += "\n" + device + (Cloud->Mood == CloudMood::Fails ? " offline: \"" : ": \"") + game + "\"";
+            if (const int deed = chance.Range(0, 4); deed == 0)
+            {
+                const Task<> clear = run.Store->Clear(false);
+                GameRun::Wait([&] { return clear.IsDone(); });
+                std::erase_if(played, [&](char given) { return game.find(given) != game.npos; });
+                game.clear();
+                story += " is given up";
+            }
+            else if (deed > 1) // else he only looks
+            {
+                played += letter;
+                game += letter;
+                run.Save(game);
+                story += std::string(" + ") + letter;
+            }
+            Cloud->Mood = CloudMood::Answers;
+            std::string kept;
+            if (const auto node = UserData::Parse(Node()); node && !node->SavedRecords().empty())
+                kept = node->SavedRecords().front().second;
+            for (const auto& [name, text] : games)
+                kept += text;
+            ASSERT_EQ(played.find_first_not_of(kept), played.npos)
+                << played << " was played, left is " << kept << story;
+        }
     }
 }
 
