@@ -135,6 +135,17 @@ TEST_F(StartupTest, StartsAllOver)
     EXPECT_EQ(Game.Errors(), 0);
 }
 
+TEST_F(StartupTest, StartsOverSoonAlsoWhenTheCloudIsSilent)
+{
+    Start();
+    dynamic_cast<LocalCloud&>(*Platform::Current().Cloud).Mood = CloudMood::Silent;
+    Settings().ClearPlayerProfile();
+    Game.WaitUntilGone("BattleScreen", 10);
+    EXPECT_THAT(Game.Text("Cleanup"), testing::StartsWith("Vardun One moment"));
+    Game.WaitFor("LoadingScreen", 7 * 60);
+    Game.WaitFor("BattleScreen", 12 * 60);
+}
+
 TEST_F(StartupTest, GoesOnWithoutANetworkAndAfterAPause)
 {
     auto& cloud = dynamic_cast<LocalCloud&>(*Platform::Current().Cloud);
