@@ -8,9 +8,7 @@
 #include "Engine/Random/Random.h"
 #include "Engine/Storage/Database.h"
 #include "Game/Cards/Heroes/CardsPlayerHero.h"
-#include "Game/Economy/Rewards/OwedRewardsService.h"
 #include "Game/Map/Screens/MapScreen.h"
-#include "Game/Map/State/IMapGateService.h"
 #include "Game/Progress/Events/ITimedEventsSystem.h"
 #include "Tests/Game/Players/Damage.h"
 #include "Tests/Game/Players/Explorer.h"
@@ -66,29 +64,11 @@ protected:
         Veteran::MakeFinished(Player);
         Tour();
         Owned = Belongings();
-        LeaveThingsOpen();
+        Veteran::LeaveThingsOpen();
         Game.Quit();
         m_Sound = DataFolder().Root();
         m_Saved = DateTime::Now();
         Sound = ReadRecords("Preferences.db");
-    }
-
-    /// What is saved only for a short while.
-    static void LeaveThingsOpen()
-    {
-        auto& owed = Service<IOwedRewardsService>();
-        owed.Owe(PlayerMovedArenaArgs{.Current = 11, .MovedTo = 12});
-        owed.Owe(LeaderboardFinishedArgs{.PlayerRank = 1, .LeaderboardRank = 12});
-        owed.Owe(OwedBattle{.HeroExperience = 100,
-                            .Currencies = {{.Of = "Settings/Currencies/Wood", .Amount = 10}},
-                            .Cards = {{.Of = "Settings/UnitCards/Dungeon/GloomBat", .Amount = 2}},
-                            .Chests = {{.Id = 12, .Rank = 12}},
-                            .MapId = 1,
-                            .InteractableId = 4});
-        Service<IMapGateService>().AddKey(GateKeyType::Treasure, 1);
-        const CardsPlayerHero& hero = *Service<IPlayerVardun>().PlayerHero();
-        Playing::LoseUnits(hero.Units->Army().front()->CardTemplate().Id(), 5);
-        Service<IPlayerArmy>().PauseHealing(hero); // in the middle of a battle
     }
 
     void Begin()

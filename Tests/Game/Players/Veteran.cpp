@@ -4,6 +4,8 @@
 #include "Engine/Platform/Local/LocalCloud.h"
 #include "Engine/Platform/Local/LocalStore.h"
 #include "Engine/Platform/Platform.h"
+#include "Game/Cards/Heroes/CardsPlayerHero.h"
+#include "Game/Core/AppUpdate.h"
 #include "Game/Core/Beginning.h"
 #include "Game/Core/ChannelId.h"
 #include "Game/Core/ITutorialManager.h"
@@ -12,9 +14,11 @@
 #include "Game/Economy/Rewards/Chests/IVardunChestSlotsService.h"
 #include "Game/Economy/Rewards/Chests/VardunRewardChest.h"
 #include "Game/Economy/Rewards/Gifts/UserGiftsService.h"
+#include "Game/Economy/Rewards/OwedRewardsService.h"
 #include "Game/Economy/Shop/Store/IPurchaser.h"
 #include "Game/Map/Dungeons/DungeonSettings.h"
 #include "Game/Map/Dungeons/IDungeonService.h"
+#include "Game/Map/State/IMapGateService.h"
 #include "Game/Map/State/IMapService.h"
 #include "Game/Progress/Arena/ArenaConfiguration.h"
 #include "Game/Tutorials/TutorialSettings.h"
@@ -135,6 +139,24 @@ void MakeFinished(Hands& player)
     Delve(player);
     WinChests();
     player.GoHome();
+}
+
+void LeaveThingsOpen()
+{
+    auto& owed = Service<IOwedRewardsService>();
+    owed.Owe(PlayerMovedArenaArgs{.Current = 11, .MovedTo = 12});
+    owed.Owe(LeaderboardFinishedArgs{.PlayerRank = 1, .LeaderboardRank = 12});
+    owed.Owe(AppUpdate{.CurrentVersion = 100, .FromVersion = 99});
+    owed.Owe(OwedBattle{.HeroExperience = 100,
+                        .Currencies = {{.Of = "Settings/Currencies/Wood", .Amount = 10}},
+                        .Cards = {{.Of = "Settings/UnitCards/Dungeon/GloomBat", .Amount = 2}},
+                        .Chests = {{.Id = 12, .Rank = 12}},
+                        .MapId = 1,
+                        .InteractableId = 4});
+    Service<IMapGateService>().AddKey(GateKeyType::Treasure, 1);
+    const CardsPlayerHero& hero = *Service<IPlayerVardun>().PlayerHero();
+    Playing::LoseUnits(hero.Units->Army().front()->CardTemplate().Id(), 5);
+    Service<IPlayerArmy>().PauseHealing(hero); // in the middle of a battle
 }
 
 }

@@ -11,5 +11,7 @@ namespace Vardun::Veteran
 void MakeMiddling(Hands& player);
 /// He has everything, has been everywhere, and has left his trace in the saved records.
 void MakeFinished(Hands& player);
+/// Now he also has what is saved only for a short while: rewards that wait for their popup, wounded soldiers, a key.
+void LeaveThingsOpen();
 
 }
