@@ -40,6 +40,8 @@ void SpecialOfferMonoTemplate::TakeView(SpecialOfferPrefab* view)
 void SpecialOfferMonoTemplate::EachFrame()
 {
     ShowTime();
+    if (m_offer && m_offer->Expired())
+        OnTimeUp(*m_offer);
 }
 
 void SpecialOfferMonoTemplate::ShowTime()

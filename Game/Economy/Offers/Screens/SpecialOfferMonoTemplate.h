@@ -17,6 +17,7 @@ class SpecialOfferMonoTemplate : public Engine::Component
 public:
     Engine::Event<ISpecialOffer&> OnProductClick;
     Engine::Event<ISpecialOffer&> OnProductBought;
+    Engine::Event<ISpecialOffer&> OnTimeUp; // in each frame from then on
 
     /// An offer without a poster of its own is shown on the one that is there.
     void SetOffer(ISpecialOffer& offer);

@@ -23,6 +23,7 @@ void VardunSpecialOfferPanel::SetupPrefab(ISpecialOfferWithPrefab* const& offer,
     place.OfferId = offer->Id();
     OnProductClick.CopyTo(place.OnProductClick);
     OnProductBought.CopyTo(place.OnProductBought);
+    OnTimeUp.CopyTo(place.OnTimeUp);
 }
 
 void VardunSpecialOfferPanel::SetupPrefab(ISpecialOfferWithPrefab* const& offer, VardunSpecialOfferMonoTemplate& place,

@@ -29,13 +29,14 @@ private:
 };
 
 /// The posters of a shop ("Offers/Posters"). They come before whatever else its content holds. Who wants to hear of
-/// taps or purchases listens before they are made.
+/// their events listens before they are made.
 class VardunSpecialOfferPanel final
     : public Orlamet::GenericItemPanel<ISpecialOfferWithPrefab*, VardunSpecialOfferMonoTemplate>
 {
 public:
     Engine::Event<ISpecialOffer&> OnProductClick;
     Engine::Event<ISpecialOffer&> OnProductBought;
+    Engine::Event<ISpecialOffer&> OnTimeUp;
 
     void Clear() override;
     /// Nothing happens when it is not shown.

@@ -16,6 +16,7 @@ void SpecialOffersPresenter::Initialize(IVardunGameContext& context)
 {
     Require(context.ServiceLocator(), m_OffersManager, m_Purchaser);
     m_OffersPanel->OnProductClick.Add(this, &SpecialOffersPresenter::SpecialOfferClick);
+    m_OffersPanel->OnTimeUp.Add(this, &SpecialOffersPresenter::HandleTimeUp);
 }
 
 void SpecialOffersPresenter::DeInitialize()
@@ -23,7 +24,10 @@ void SpecialOffersPresenter::DeInitialize()
     while (!m_Clicks.empty())
         EndClick(*m_Clicks.back().Product);
     if (m_OffersPanel)
+    {
         m_OffersPanel->OnProductClick.Remove(this, &SpecialOffersPresenter::SpecialOfferClick);
+        m_OffersPanel->OnTimeUp.Remove(this, &SpecialOffersPresenter::HandleTimeUp);
+    }
     m_OffersPanel = nullptr;
     m_OffersManager = nullptr;
 }
@@ -78,14 +82,25 @@ void SpecialOffersPresenter::HandleBought(const GameProductEventArgs& bought)
         return;
     ChooseAgain(*offer, *bought.Product);
     m_OffersManager->PurchaseCompleted(*offer, true, Placement());
-    m_OffersPanel->Remove(*offer);
-    m_OffersManager->Hide(*offer, Placement());
+    TakeAway(*offer);
 }
 
 void SpecialOffersPresenter::HandleFailed(const GameProductEventArgs& failure)
 {
     if (ISpecialOffer* offer = EndClick(*failure.Product))
         m_OffersManager->PurchaseCompleted(*offer, false, Placement());
+}
+
+void SpecialOffersPresenter::HandleTimeUp(ISpecialOffer& offer)
+{
+    if (m_Clicks.empty())
+        TakeAway(offer);
+}
+
+void SpecialOffersPresenter::TakeAway(ISpecialOffer& offer)
+{
+    m_OffersPanel->Remove(offer);
+    m_OffersManager->Hide(offer, Placement());
 }
 
 bool SpecialOffersPresenter::IsWaitingFor(const IGameProduct& product) const

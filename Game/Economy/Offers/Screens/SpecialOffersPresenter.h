@@ -40,6 +40,8 @@ private:
     void SpecialOfferClick(ISpecialOffer& offer);
     void HandleBought(const GameProductEventArgs& bought);
     void HandleFailed(const GameProductEventArgs& failure);
+    void HandleTimeUp(ISpecialOffer& offer);
+    void TakeAway(ISpecialOffer& offer);
     bool IsWaitingFor(const IGameProduct& product) const;
     /// Ends the oldest click on it, and gives its offer; none when there is none.
     ISpecialOffer* EndClick(const IGameProduct& product);

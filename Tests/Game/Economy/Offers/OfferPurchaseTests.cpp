@@ -189,6 +189,19 @@ TEST_F(OfferPurchaseTest, AnUnansweredPopupGoesAndComesOnceMoreAtTheNextStart)
     EXPECT_FALSE(Game.Has("SpecialOfferPopup"));
 }
 
+TEST_F(OfferPurchaseTest, WhatRunsOutWhileHeLooksLeavesTheShop)
+{
+    GoToShop();
+    OfferKeys();
+    EnterShopAgain();
+    EXPECT_TRUE(Game.Has("Poster/Offers"));
+    Told.clear();
+    Playing::PassTime(Game, Engine::TimeSpan::FromDays(3.01));
+    Game.Step(2);
+    EXPECT_FALSE(Game.Has("Poster/Offers"));
+    EXPECT_EQ(Told, "closed, ");
+}
+
 TEST_F(OfferPurchaseTest, TheStallSellsEachProductOnceAndHasThemAllWhenItComesAgain)
 {
     GoToShop();
