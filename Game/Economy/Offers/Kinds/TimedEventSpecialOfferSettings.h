@@ -8,7 +8,8 @@ namespace Vardun
 
 class TimedEventSetting;
 
-/// The offers of one timed event. They come one at a time while it runs, in a window before its end.
+/// The offers of one timed event. They come one at a time while it runs, in a window before its end. Events may have
+/// the same offer, and then its pause, too.
 class TimedEventSpecialOfferSettings final : public SpecialOfferSettings<MultipleSpecialOffer>,
                                              public IInitializableContext
 {
@@ -26,6 +27,7 @@ public:
 
     bool ShouldAddOffer(Engine::DateTime now, const SpecialOfferConditionInput& input,
                         const OfferList& activeOffers) const override;
+    bool SharesPauseOf(const ISpecialOffer& offer) const override { return FindOffer(Offers(), offer.Id()) != nullptr; }
     Engine::DateTime GetFirstOfferAdded(Engine::DateTime now) const override { return now - LongestOfferTime(); }
 
 private:

@@ -169,6 +169,21 @@ TEST_F(OffersTest, TheCyclePassesOverKeysAfterTheLastDungeon)
     EXPECT_THAT(round(5), ElementsAre("supplies_1", "supplies_2", "supplies_3", "supplies_4", "supplies_5"));
 }
 
+TEST_F(OffersTest, ABoughtBoxOfPennantsRestsAlsoWhenTwoEventsHaveIt)
+{
+    Screens().Show(ShopScreen::ID);
+    Game.Pass(0.5);
+    Playing::ReachArena(6);
+    Engine::Content::Load<GameCurrency>("Settings/Currencies/Pennants")->Add(20);
+    Game.SetClock(DateTime(2028, 1, 3, 9)); // both games of the festival end tomorrow
+    Schedule();
+    ISpecialOffer* box = FindOffer(Offers().GetActive(), "pennants");
+    ASSERT_TRUE(box);
+    Offers().OfferBought(*box);
+    Schedule();
+    EXPECT_THAT(Running(), testing::Not(Contains("pennants")));
+}
+
 TEST_F(OffersTest, AWrongClockTakesNoneAwayAndKeepsNoneAway)
 {
     Screens().Show(ShopScreen::ID);
