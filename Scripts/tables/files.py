@@ -40,6 +40,16 @@ def link(path):
     return f"Settings/{path}"
 
 
+def read_all(folder):
+    """The files of a folder, by their names."""
+    return {file.stem: read(f"{folder}/{file.stem}") for file in sorted((SETTINGS / folder).glob("*.json"))}
+
+
+def read(path):
+    text = (SETTINGS / f"{path}.json").read_text()
+    return json.loads(re.sub(r"(^|\s)//.*", "", text))
+
+
 def exists(path):
     """What does not is reported at the end."""
     if not (SETTINGS / f"{path}.json").exists():

@@ -1,19 +1,22 @@
 """The special offers and their products, and with them the list of all that the store sells.
-An offer gives half as much again as its price buys in gems at the shop, and never more."""
+An offer gives half as much again as its price buys at the shop, for that is what its poster says."""
 
-from . import chests, files, heroes, units
+import math
+
+from . import chests, files, heroes, shop, units
 
 OTHER_STORE_PRODUCTS = ["Shop/Store/GemsHandful", "Shop/Store/GemsPouch", "Shop/Store/GemsCasket", "Shop/Store/GemsHoard",
                         "Player/AutoHeal/Product"]
 
 OFFER_TIME = "3.00:00:00"
-WORTH = {"0.99": 150, "1.99": 300, "2.99": 450, "4.99": 825, "9.99": 1800}  # in gems
-GEMS_FOR = dict(Gems=1, Gold=1 / 60, Wood=2, Ore=2, Crystal=10, Books=10, Keys=25, Pennants=0.5, Pile=10, HeroCard=60,
-                Golden=60, Arcane=150, Royal=350)
+BARGAIN = 1.5
+PENNANT = 0.5  # in gems, by what an event's shop gives for it
+HERO_CARD = 60  # in gems; in the shop's chests one costs about twice as much
 
 VICTORS_ARENAS = [1, 3, 6, 9, 12]
 VICTORS_TIERS = [("0.99", 3), ("2.99", 12), ("4.99", 25), ("9.99", 60)]  # price, piles
 KIT_UNITS = [3, 4]
+KIT_PILES = 8  # of each
 LAST_ARENA_OF_OFFERED_HEROES = 6
 SUPPLIES = [("Gold", "two-coins"), ("Wood", "wood-pile"), ("Ore", "ore"), ("Crystal", "crystal-cluster"),
             ("Books", "book-pile"), ("Keys", "keyring")]
@@ -24,17 +27,27 @@ EVENTS = ["Watchtower", "BorderRaids", "SmugglersShore", "RestlessBarrows", "Ice
 _products = []
 
 
-def currencies(**gems):
-    """What so many gems buy of each, cut to two digits."""
+def worth(price):
+    """In gems."""
+    return BARGAIN * shop.gems_for(price)
+
+
+def currencies(price, gems, *names):
+    """What so many gems of an offer's worth are in each of these currencies together, in two digits."""
     def amount(currency):
-        exact = int(gems[currency] / GEMS_FOR[currency] + 1e-6)
-        unit = 10 ** max(len(str(exact)) - 2, 0)
-        return exact // unit * unit
-    return [[files.link(f"Currencies/{currency}"), amount(currency)] for currency in gems]
+        cost = PENNANT if currency.endswith("Pennants") else shop.cost(currency, shop.gems_for(price))
+        exact = gems / len(names) / cost
+        unit = 10 ** max(len(str(int(exact))) - 2, 0)
+        return math.ceil(exact / unit - 1e-6) * unit
+    return [[currency, amount(currency)] for currency in map(files.link, (f"Currencies/{name}" for name in names))]
 
 
-def piles_of(faction, unit, count, arena):
-    return [units.card_link(faction, unit), chests.at_least_one(chests.piles(count, unit.rarity, arena))]
+def cards_and(currency, price, piles, arena, recruits, chest_cost=0):
+    """A row of piles of units. The rest of the offer's worth comes in a currency."""
+    copies = [chests.at_least_one(chests.piles(piles, unit.rarity, arena)) for _, unit in recruits]
+    cards_cost = sum(count * shop.copy_cost(unit.rarity, shop.gems_for(price)) for count, (_, unit) in zip(copies, recruits))
+    return files.Block(rank=arena, rewards=currencies(price, worth(price) - chest_cost - cards_cost, currency),
+                       cardRewards=[[units.card_link(*recruit), count] for recruit, count in zip(recruits, copies)])
 
 
 def product(kind, product_id, name, price, action, **contents):
@@ -46,7 +59,7 @@ def product(kind, product_id, name, price, action, **contents):
 
 
 def currency_product(product_id, name, price, *kinds):
-    rewards = currencies(**{kind: WORTH[price] / len(kinds) for kind in kinds})
+    rewards = currencies(price, worth(price), *kinds)
     return product("CurrencyRankedShopProduct", product_id, name, price, "Currency", rankRewards=[{"rewards": rewards}])
 
 
@@ -91,8 +104,7 @@ def write_victors_share():
                    key=lambda each: (each[1].arena, each[1].rarity))
 
     def tier(number, price, piles):
-        gems = currencies(Gems=WORTH[price] - GEMS_FOR["Golden"] - piles * GEMS_FOR["Pile"])
-        rows = [{"rank": arena, "cardRewards": [piles_of(*rarest(arena), piles, arena)], "rewards": gems} for arena in VICTORS_ARENAS]
+        rows = [cards_and("Gems", price, piles, arena, [rarest(arena)], shop.chest_cost("Golden")) for arena in VICTORS_ARENAS]
         return [chest_product("ChestAndCardAndCurrencyRankedShopProduct", f"victors_share_{number}", "Victor's Share", price,
                               "Golden", rankRewards=files.Rows(rows)), number]
 
@@ -117,7 +129,7 @@ def write_stall():
 
 def write_thanks():
     def for_purchases(least, most, size, price):
-        gems = currencies(Gems=WORTH[price] - GEMS_FOR["Arcane"])
+        gems = currencies(price, worth(price) - shop.chest_cost("Arcane"), "Gems")
         link = chest_product("ChestAndCurrencyShopProduct", f"thanks_{size}", "With Thanks", price, "Arcane", gameRewards={"rewards": gems})
         return files.Block({"from": least, "to": most},
                            timedSpecialOffers=files.Rows([offer("With Thanks", "WithThanks", "love-letter", product=link)]))
@@ -127,8 +139,8 @@ def write_thanks():
 
 
 def write_keys():
-    keys = [currency_product(f"keys_{WORTH[price] // GEMS_FOR['Keys']}", name, price, "Keys")
-            for name, price in [("A Ring of Keys", "0.99"), ("A Belt of Keys", "1.99"), ("A Box of Keys", "2.99")]]
+    keys = [currency_product(product_id, name, price, "Keys") for product_id, name, price in
+            [("keys_6", "A Ring of Keys", "0.99"), ("keys_12", "A Belt of Keys", "1.99"), ("keys_18", "A Box of Keys", "2.99")]]
     locksmith = offer("Locksmith", "Locksmith", "padlock", offerId="locksmith", products=keys)
     files.write("Offers/Locksmith", type="DungeonSpecialOfferSettingsDefinition",
                 dungeonOffers=files.Rows(files.Block({"class": each}, offer=locksmith) for each in ["silver", "gold", "platinum"]))
@@ -139,7 +151,7 @@ def write_keys():
 
 
 def write_hamper():
-    gold = currencies(Gold=WORTH["4.99"] - GEMS_FOR["Royal"])
+    gold = currencies("4.99", worth("4.99") - shop.chest_cost("Royal"), "Gold")
     link = chest_product("ChestAndCurrencyRankedShopProduct", "midwinter_hamper", "Midwinter Hamper", "4.99", "Royal",
                          rankRewards=[{"rewards": gold}])
     files.write("Offers/Hamper", type="MultipleSpecialOfferSettings", daysFromLastOffer=30,
@@ -148,11 +160,8 @@ def write_hamper():
 
 
 def write_kit():
-    piles = 8
-    gold = currencies(Gold=WORTH["1.99"] - len(KIT_UNITS) * piles * GEMS_FOR["Pile"])
-    rows = [files.Block(rank=arena, rewards=gold,
-                        cardRewards=[piles_of(faction, unit, piles, arena) for faction, unit in units.everybody() if unit.id in KIT_UNITS])
-            for arena in (2, 3, 4)]
+    recruits = [(faction, unit) for faction, unit in units.everybody() if unit.id in KIT_UNITS]
+    rows = [cards_and("Gold", "1.99", KIT_PILES, arena, recruits) for arena in (2, 3, 4)]
     link = card_product("recruits_kit", "Recruit's Kit", "1.99", rows)
     files.write("Offers/RecruitsKit", type="SingleSpecialOfferSettings", daysFromLastOffer=10, firstOfferSafeZone=2,
                 conditions=all_of(holds("IsInArenaRange", arenaRange=[2, 4])),
@@ -164,7 +173,7 @@ def write_heroes():
         card = files.link(heroes.path_of(hero))
 
         def cards(product_id, name, price):
-            return card_product(product_id, name, price, [{"cardRewards": [[card, WORTH[price] // GEMS_FOR["HeroCard"]]]}])
+            return card_product(product_id, name, price, [{"cardRewards": [[card, int(worth(price) / HERO_CARD)]]}])
 
         more = [cards(f"banner_{hero.id:02}_{size}", f"Cards of {hero.name}", price) for size, price in [("few", "0.99"), ("many", "1.99")]]
         return files.Block(hero=card, newHeroOffer=offer("A New Banner", None, "flying-flag", product=cards(f"hero_{hero.id:02}", hero.name, "1.99")),

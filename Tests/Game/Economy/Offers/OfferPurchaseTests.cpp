@@ -86,7 +86,7 @@ TEST_F(OfferPurchaseTest, AnOfferByTierIsSoldInItsPopupAtTheThirdTry)
     Game.Step(2);
     EXPECT_FALSE(Game.Has("SpecialOfferPopup"));
     EXPECT_EQ(Told, "seen in OfferPopup, tried, failed, tried, failed, tried, bought, closed, ");
-    EXPECT_EQ(Gems().Value(), before.at("Gems") + 270 + 3) << "with those of the chest";
+    EXPECT_EQ(Gems().Value(), before.at("Gems") + 380 + 3) << "with those of the chest";
     EXPECT_GE(Owned()["Banner Rider"], 12);
     EXPECT_EQ(Playing::Service<IVardunShopDataService>().Data().Purchases, 1);
 
