@@ -2,6 +2,7 @@
 
 #include "Engine/Types/Describe.h"
 #include "Engine/UI/Button.h"
+#include "Game/Core/Notifications/MiniNotificationsReciever.h"
 #include "Game/Home/BattleScreen.h"
 #include "Packages/Screens/IScreenHolder.h"
 #include "Packages/Screens/IWidgetProvider.h"
@@ -17,12 +18,23 @@ void NavigationItem::Initialize(IVardunGameContext&)
     MarkIfOpen();
 }
 
+bool NavigationItem::IsOpen() const
+{
+    return &Owner().GetAbove<Orlamet::Screen>()->GetType() == &GetScreenType();
+}
+
 void NavigationItem::MarkIfOpen()
 {
-    const bool isOpen = &Owner().GetAbove<Orlamet::Screen>()->GetType() == &GetScreenType();
+    const bool isOpen = IsOpen();
     m_Mark->SetActive(isOpen);
     m_Unmark->SetActive(!isOpen);
     Button->SetUsable(!isOpen);
+}
+
+void NavigationItem::ClearBadge() const
+{
+    if (auto* badge = Owner().GetBelow<MiniNotificationsReciever>(Engine::Search::All); badge && IsOpen())
+        badge->Clear();
 }
 
 void NavigationItem::ShowScreen()

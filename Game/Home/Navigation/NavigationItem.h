@@ -37,8 +37,15 @@ protected:
     virtual void OnShowScreen(Orlamet::IScreenHolder& screens) = 0;
 
 private:
+    void OnShow(bool isOnTop) override { ClearBadge(); }
+    void OnHide(bool stayOnStack, bool isOnTop) override { ClearBadge(); }
+
+    /// It stands on its own screen.
+    bool IsOpen() const;
     /// The tab of the screen that carries the bar is raised and cannot be pressed: it would close that screen.
     void MarkIfOpen();
+    /// Who is on its screen sees what waits there, whatever way he came.
+    void ClearBadge() const;
 
     Engine::Ref<Engine::SceneObject> m_Mark;
     Engine::Ref<Engine::SceneObject> m_Unmark;

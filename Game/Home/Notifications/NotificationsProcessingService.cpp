@@ -139,8 +139,12 @@ bool NotificationsProcessingService::IsLed(int unitId) const
 
 void NotificationsProcessingService::HandleBadgeChange(const MiniNotification& badge)
 {
-    if (badge.Type == m_Types.CardMiniNotification && badge.Count == 0)
+    if (badge.Count != 0)
+        return;
+    if (badge.Type == m_Types.CardMiniNotification)
         m_UpgradeNotified = 0;
+    if (badge.Type == m_Types.ShopMiniNotification)
+        m_OffersNotified = 0;
 }
 
 void NotificationsProcessingService::HandleHeroLevelUp(const HeroLevelUpArgs& levelUp)
@@ -177,9 +181,11 @@ void NotificationsProcessingService::AnnounceHealedArmy()
         m_LocalNotifications->RegisterNotification(NotificationsHelper::ArmyHealedNotificationId, *healing);
 }
 
+/// The new ones take the place of those before.
 void NotificationsProcessingService::HandleOffersRefreshed(int refreshedNumber)
 {
-    Add(m_Types.ShopMiniNotification, refreshedNumber);
+    Add(m_Types.ShopMiniNotification, refreshedNumber - m_OffersNotified);
+    m_OffersNotified = refreshedNumber;
 }
 
 void NotificationsProcessingService::HandleNewOffer()

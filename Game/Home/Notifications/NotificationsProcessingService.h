@@ -66,6 +66,7 @@ private:
 
     const MiniNotificationTypes& m_Types;
     int m_UpgradeNotified = 0; // so many upgradable cards are part of the cards' badge
+    int m_OffersNotified = 0;  // and so many card offers of the shop's
 
     IPlayerVardun* m_PlayerVardun = nullptr;
     IPlayerArmy* m_PlayerArmy = nullptr;
