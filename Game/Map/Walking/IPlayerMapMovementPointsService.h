@@ -28,7 +28,7 @@ public:
     virtual bool CanRefillMapMovementPoints() const = 0;
     /// Points are coming back: he has fewer than all.
     virtual bool GetIsMapMovementPointsRefillActive() const = 0;
-    /// For watching a video. Nothing happens before the next one is due.
+    /// For watching a video. Nothing happens before the next one is due, and while none can be shown.
     virtual void MapMovementPointsRefill_Ads() = 0;
     /// Seconds until then; below 1 it is due.
     virtual int GetAdCooldownRemaining() const = 0;

@@ -176,7 +176,7 @@ int PlayerMapMovementPointsService::GetAdCooldownRemaining() const
 
 void PlayerMapMovementPointsService::MapMovementPointsRefill_Ads()
 {
-    if (GetAdCooldownRemaining() >= 1)
+    if (GetAdCooldownRemaining() >= 1 || !m_AdsRequestService->IsRewardedReady())
         return;
     m_Data.LastAdTime = m_TimeService->UtcNow();
     m_DataStorage->SaveData(m_Data);

@@ -92,12 +92,16 @@ void AdsService::ApplicationPaused(bool paused)
         offerwall->OnApplicationPause(paused);
 }
 
+bool AdsService::IsResting() const
+{
+    return m_LastRewardedShowTime && Engine::Time::Real() < *m_LastRewardedShowTime + RewardedSafetyDelay;
+}
+
 bool AdsService::TakeTurn()
 {
-    const double now = Engine::Time::Real();
-    if (m_LastRewardedShowTime && now < *m_LastRewardedShowTime + RewardedSafetyDelay)
+    if (IsResting())
         return false;
-    m_LastRewardedShowTime = now;
+    m_LastRewardedShowTime = Engine::Time::Real();
     return true;
 }
 

@@ -62,7 +62,8 @@ public:
     /// In the next frame, unless they have been started.
     void InitAds() { m_WannaInitAds = m_Network && !m_RewardedVideo; }
 
-    bool IsRewardedVideoReady() const override { return m_RewardedVideo && m_RewardedVideo->IsReady(); }
+    /// This and `IsInterestReady` are false within the safety delay, too.
+    bool IsRewardedVideoReady() const override { return m_RewardedVideo && !IsResting() && m_RewardedVideo->IsReady(); }
     /// Calls nobody when the request is ignored or the player breaks off: the network does not tell of that, so
     /// `userCancelAction` is only kept.
     void ShowRewarded(const std::string& placement, Engine::Callback<> rewardedAction, Engine::Callback<> failAction,
@@ -70,7 +71,7 @@ public:
     /// Notes that the video of the last request is off the screen. Its reward does not depend on that.
     void SetRewardedVideoClosed() { m_RewardedVideoClosed = true; }
 
-    bool IsInterestReady() const override { return m_Interstitial && m_Interstitial->IsReady(); }
+    bool IsInterestReady() const override { return m_Interstitial && !IsResting() && m_Interstitial->IsReady(); }
     void ShowInterstitial(std::string_view placement) override;
     /// One with a reward. Calls nobody when none is shown.
     void ShowInterstitial(const std::string& placement, Engine::Callback<> onAdClosed);
@@ -97,7 +98,9 @@ private:
     void ApplicationPaused(bool paused) override;
 
     void Init();
-    /// False within the safety delay.
+    /// Within the safety delay.
+    bool IsResting() const;
+    /// False while it rests.
     bool TakeTurn();
     /// Calls the action in the service's next turn.
     Engine::Callback<> Deferred(Engine::Callback<> action);

@@ -4,6 +4,7 @@
 #include "Engine/Platform/Platform.h"
 #include "Game/Economy/Rewards/Gifts/VideoRewardsManager.h"
 #include "Game/Economy/Shop/Widgets/ShopVideoRewardPrefab.h"
+#include "Game/Map/Walking/IPlayerMapMovementPointsService.h"
 #include "Game/Online/Ads/AdsService.h"
 #include "Tests/Game/Economy/RewardsTest.h"
 
@@ -38,6 +39,9 @@ TEST_F(AdsTest, AVideoPaysWhoAskedForIt)
     Ask("first");
     Game.Pass(3.0);
     Ask("too early");
+    auto& map = Service<IPlayerMapMovementPointsService>();
+    map.MapMovementPointsRefill_Ads();
+    EXPECT_LT(map.GetAdCooldownRemaining(), 1) << "who gets no video has not to wait for the next";
     Game.Pass(10.0);
     Network().OnRewarded();
     Game.Step(2);

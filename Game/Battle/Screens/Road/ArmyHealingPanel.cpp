@@ -73,6 +73,7 @@ void ArmyHealingPanel::UpdateHealing()
     ShowChoices(isHealing);
     if (isHealing)
         ShowCost();
+    VideoHealButton->SetUsable(HealingLowerThan(freeHealTime) || m_AdRequestorService->IsRewardedReady());
     ShowOffer(isHealing && m_AutoHealService->ShouldShowOffer(SecondsToHeal()));
     AutoHealActiveObject->SetActive(hasAutoHeal);
     if (hasAutoHeal)

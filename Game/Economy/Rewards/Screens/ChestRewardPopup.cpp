@@ -72,7 +72,13 @@ void ChestRewardPopup::RefreshButtons()
         m_Next->Rest(0.8f); // else the next quick tap would collect what nobody has seen
     m_NextText->SetText(isOver ? LocalizedTerms::Rewards::Collect : LocalizedTerms::Rewards::Next);
     m_MoreText->SetText(more > 0 ? Engine::Format(LocalizedTerms::Rewards::More, more) : "");
-    m_DoubleButton->SetActive(isOver && m_OffersDoubling && !m_Showing->IsDoubled);
+    m_DoubleButton->Owner().SetActive(isOver && m_OffersDoubling && !m_Showing->IsDoubled);
+}
+
+void ChestRewardPopup::OnUpdate(float, bool)
+{
+    if (m_DoubleButton->Owner().IsActive())
+        m_DoubleButton->SetUsable(m_Ads->IsRewardedReady());
 }
 
 void ChestRewardPopup::Hurry()

@@ -54,6 +54,7 @@ private:
 
     Engine::Task<> OnSetupBeforeShow(ChestRewardScreenData data) override;
     Engine::Task<> OnFadeIn() override;
+    void OnUpdate(float time, bool isTopScreen) override;
     void OnCleanUp() override;
 
     void Init(bool doubleRewardsAvaliable);
@@ -66,7 +67,7 @@ private:
     Engine::Ref<Engine::Button> m_Next;
     Engine::Ref<Engine::Label> m_NextText;
     Engine::Ref<Engine::Label> m_MoreText;
-    Engine::Ref<Engine::SceneObject> m_DoubleButton;
+    Engine::Ref<Engine::Button> m_DoubleButton;
 
     std::shared_ptr<Showing> m_Showing;
     bool m_OffersDoubling = false;
