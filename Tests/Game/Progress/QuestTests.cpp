@@ -70,6 +70,7 @@ protected:
             CountStatisticsHelper::Add(stats.UnitsUsed, unit, 4);
             CountStatisticsHelper::Add(stats.SpecificUnitsKilled, unit, 6);
         }
+        CountStatisticsHelper::Add(stats.SpecificUnitsKilled, Bats, 3);
         CountStatisticsHelper::Add(stats.CardOffersBought, Archers, 1);
         CountStatisticsHelper::Add(stats.ChestTypesOpened, Chest("Wooden").Chest->Type->Value, 2);
         CountStatisticsHelper::Add(stats.ChestTypesOpened, Chest("Golden").Chest->Type->Value, 1);
@@ -95,7 +96,10 @@ TEST_F(QuestTest, EachMeasuresWhatItSays)
     PlayADay();
     Playing::ReachArena(1);
     Game.Step(2);
-    EXPECT_THAT(Values(Quests().DailyQuests()), ElementsAre(0, 0, 0, 0, 0, 0, 2)) << "earlier deeds are not counted";
+    // Earlier deeds are not counted, but for those of the same sitting.
+    EXPECT_THAT(Values(Quests().DailyQuests()), ElementsAre(0, 0, 0, 0, 0, 0, 2));
+    EXPECT_THAT(Values(Quests().WeeklyQuests()), ElementsAre(0, 0, 0, 0, 0, 0, 0, 0, 2));
+    EXPECT_THAT(Values(Quests().MonthlyQuest()), testing::Each(0));
 
     std::vector<std::string> finished;
     Messages::Subscribe(ChannelId::QUEST_FINISHED, [&](const QuestFinishedArgs& args) {
@@ -105,7 +109,7 @@ TEST_F(QuestTest, EachMeasuresWhatItSays)
     Game.Pass(2.2);
     EXPECT_THAT(Values(Quests().DailyQuests()), ElementsAre(0, 5, 3, 8, 90, 18, 2));
     EXPECT_THAT(Values(Quests().WeeklyQuests()), ElementsAre(0, 0, 5, 8, 1, 500, 6, 4, 2));
-    EXPECT_THAT(Values(Quests().MonthlyQuest()), ElementsAre(0, 5, 18, 77, 90, 1, 4, 1, 1));
+    EXPECT_THAT(Values(Quests().MonthlyQuest()), ElementsAre(0, 5, 18, 77, 90, 1, 8, 3, 4));
     EXPECT_THAT(finished, ElementsAre("Daily102", "Daily103", "Daily104", "Daily105", "Daily106"));
 
     auto& stats = const_cast<TrackingStatistics&>(Service<IGameStatsTrackingService>().GameStats());
