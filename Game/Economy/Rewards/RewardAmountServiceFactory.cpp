@@ -3,9 +3,12 @@
 #include "Game/Cards/Heroes/Hero.h"
 #include "Game/Cards/Spells/IVardunSpellCardService.h"
 #include "Game/Cards/Units/IVardunUnitCardService.h"
+#include "Game/Core/ChannelId.h"
 #include "Game/Core/Currencies/GameCurrency.h"
+#include "Game/Economy/Rewards/Chests/VardunRewardChest.h"
 #include "Game/Player/Roster/IPlayerVardun.h"
 #include "Packages/Logging/LoggingConfiguration.h"
+#include "Packages/Messages/Messages.h"
 #include "Packages/Services/Require.h"
 
 namespace Vardun
@@ -22,20 +25,30 @@ const T& Named(const T* subject)
     return *subject;
 }
 
+template <class Step>
+void TryTo(std::string_view purpose, Step step)
+{
+    try
+    {
+        step();
+    }
+    catch (const std::exception& error)
+    {
+        Orlamet::LogOf<IRewardAmountServiceFactory>().Error("Could not ", purpose, ": ", error.what());
+    }
 }
 
-void IRewardAmountServiceFactory::ClaimAll(const RewardAmounts& rewards)
+}
+
+void IRewardAmountServiceFactory::ClaimAll(const RewardAmounts& rewards, const VardunRewardChest* openedChest)
 {
+    const bool isFirstClaim =
+        std::ranges::any_of(rewards, [](const auto& reward) { return reward && !reward->Claimed; });
     for (const std::shared_ptr<IRewardAmount>& reward : rewards)
-        try
-        {
-            if (reward)
-                GetService(*reward).Claim(*reward);
-        }
-        catch (const std::exception& error)
-        {
-            Orlamet::LogOf<IRewardAmountServiceFactory>().Error("A reward could not be given: ", error.what());
-        }
+        if (reward)
+            TryTo("give a reward", [&] { GetService(*reward).Claim(*reward); });
+    if (openedChest && isFirstClaim)
+        TryTo("tell of a chest", [&] { Orlamet::Messages::Publish(ChannelId::CHEST_OPENED, *openedChest->Chest); });
 }
 
 void PlayerDatabaseIsNewCardResolver::Initialize(Orlamet::IGameContext& context)

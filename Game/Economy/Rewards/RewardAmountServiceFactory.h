@@ -11,6 +11,7 @@ namespace Vardun
 class IPlayerVardun;
 class IVardunSpellCardService;
 class IVardunUnitCardService;
+class VardunRewardChest;
 
 /// Hands rewards to the player.
 class IRewardAmountService
@@ -27,8 +28,9 @@ class IRewardAmountServiceFactory : public virtual Orlamet::IService
 public:
     virtual IRewardAmountService& GetService(const IRewardAmount& reward) = 0;
 
-    /// One that fails is logged, and the others are given.
-    void ClaimAll(const RewardAmounts& rewards);
+    /// One that fails is logged, and the others are given. Whoever shows a chest himself names it, and it counts as
+    /// opened; `IVardunRewardService::OpenChest` does that for all others.
+    void ClaimAll(const RewardAmounts& rewards, const VardunRewardChest* openedChest = nullptr);
 };
 
 /// Tells which cards the player sees for the first time.

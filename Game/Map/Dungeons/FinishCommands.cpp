@@ -24,7 +24,7 @@ Engine::Task<> ClaimFinishCommand::Claim(UnitPromotionScreenData finished)
     co_await screen->WaitForClaim();
 
     const ChestRewardScreenData rewards = RollRewards();
-    m_Claims->ClaimAll(rewards.Rewards);
+    m_Claims->ClaimAll(rewards.Rewards, Chest());
     MarkClaimed();
 
     const auto popup = Screens().Show(ChestRewardPopup::ID, rewards);
@@ -51,13 +51,18 @@ Engine::Task<> ShowDungeonBossFinish::ShowScreen()
 ChestRewardScreenData ShowDungeonBossFinish::RollRewards() const
 {
     ChestRewardScreenData rolled{.Rewards = m_DungeonService->GetRewards(m_DungeonId)};
-    if (const VardunRewardChest* chest = m_DungeonService->TryGetRewardChest(m_DungeonId))
+    if (const VardunRewardChest* chest = Chest())
     {
         rolled.RewardGraphic = chest->Chest->Type;
         rolled.DoubleRewardsAvailable =
             m_VardunConfiguration->ChestDefinitions()->DoubleRewardsAvailable(chest->Chest->Type);
     }
     return rolled;
+}
+
+const VardunRewardChest* ShowDungeonBossFinish::Chest() const
+{
+    return m_DungeonService->TryGetRewardChest(m_DungeonId);
 }
 
 void ShowDungeonBossFinish::MarkClaimed() const

@@ -8,6 +8,7 @@ namespace Vardun
 
 class IRewardAmountServiceFactory;
 class IVardunConfiguration;
+class VardunRewardChest;
 struct ChestRewardScreenData;
 
 /// What both finishes share: the player claims, and is given, marked as paid and shown his rewards in one step.
@@ -21,6 +22,8 @@ protected:
     Engine::Task<> Claim(UnitPromotionScreenData finished);
 
     virtual ChestRewardScreenData RollRewards() const = 0;
+    /// None when the rewards come without one.
+    virtual const VardunRewardChest* Chest() const { return nullptr; }
     virtual void MarkClaimed() const = 0;
 
 private:
@@ -43,6 +46,7 @@ private:
     void OnSetContexts(Orlamet::ILocator& locator) override;
     Engine::Task<> ShowScreen() override;
     ChestRewardScreenData RollRewards() const override;
+    const VardunRewardChest* Chest() const override;
     void MarkClaimed() const override;
 
     IVardunConfiguration* m_VardunConfiguration = nullptr;

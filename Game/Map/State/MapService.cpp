@@ -7,7 +7,6 @@
 #include "Game/Core/Currencies/GameCurrency.h"
 #include "Game/Economy/Rewards/Chests/VardunRewardChest.h"
 #include "Game/Economy/Rewards/IVardunRewardService.h"
-#include "Game/Economy/Rewards/RewardMessages.h"
 #include "Game/Map/Settings/MapInteractablesSettings.h"
 #include "Game/Map/Settings/PickableItemTypes.h"
 #include "Game/Map/State/EnginePersistentDataPathProvider.h"
@@ -321,12 +320,9 @@ bool MapService::ClaimProgressReward(int index)
         return false;
 
     auto& rewardService = Orlamet::Require<IVardunRewardService>(m_Context->ServiceLocator());
-    auto rolled = rewardService.GetRewards(*reward.RewardChest, m_Current->MapRank);
     m_State->ProgressRewardsClaimed.push_back(index);
     m_DataManager.Save();
-    Orlamet::Messages::Publish(
-        ChannelId::REWARDS_ACQUIRED,
-        RewardsAcquiredArgs::Create(std::move(rolled), RewardSource::Chest, reward.RewardChest->Id(), "Map_Progress"));
+    rewardService.OpenChest(*reward.RewardChest, m_Current->MapRank, "Map_Progress");
     return true;
 }
 

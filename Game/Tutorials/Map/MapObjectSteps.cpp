@@ -108,7 +108,7 @@ Engine::Task<> ClickToChestAndGetReward::OnInteractableReached(IMapInteractable&
         graphic->SetGraphic(type->OpenedGraphic);
 
     // Given and used up in one frame: however the game ends, it pays once.
-    Service<IRewardAmountServiceFactory>().ClaimAll(rewards);
+    Service<IRewardAmountServiceFactory>().ClaimAll(rewards, opening->PickupChest);
     const Engine::Task<> usingUp = RunAfterBehaviours(&target);
 
     m_TutorialOverlay->SetBlockRaycasts(false);

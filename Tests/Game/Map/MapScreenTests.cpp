@@ -166,6 +166,8 @@ TEST_F(MapScreenTest, ProgressOffersItsChestsTheLastFirst)
         EXPECT_EQ(rewards.SourceName, "Map_Progress");
         chests.push_back(rewards.SourceId);
     });
+    int opened = 0;
+    Messages::Subscribe(ChannelId::CHEST_OPENED, [&](const RewardChest&) { opened++; });
     Enter();
     EXPECT_FALSE(Game.Has("Checkpoints/Fourth") || Game.Has("Progress/Reached"));
     EXPECT_FALSE(Maps().ClaimProgressReward(0) || Maps().ClaimProgressReward(3) || Maps().ClaimProgressReward(-1));
@@ -183,6 +185,7 @@ TEST_F(MapScreenTest, ProgressOffersItsChestsTheLastFirst)
     EXPECT_FALSE(Maps().ClaimProgressReward(1));
     EXPECT_TRUE(Maps().ClaimProgressReward(0));
     EXPECT_EQ(chests.size(), 2u);
+    EXPECT_EQ(opened, 2);
 }
 
 TEST_F(MapScreenTest, ANoticeWaitsForItsSheet)

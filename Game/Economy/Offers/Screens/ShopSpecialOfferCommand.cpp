@@ -95,8 +95,9 @@ Engine::Task<bool> ShopSpecialOfferCommand::TryToPurchase(const ShopProduct& pro
 
 Engine::Task<> ShopSpecialOfferCommand::ProcessOffer(const ShopProduct& product, ISpecialOffer& offer)
 {
-    const ChestRewardScreenData contents = RollContents(product);
-    m_Claims->ClaimAll(contents.Rewards);
+    const VardunRewardChest* chest = ChestOf(product);
+    const ChestRewardScreenData contents = RollContents(product, chest);
+    m_Claims->ClaimAll(contents.Rewards, chest);
     product.FireProductBoughtAction(); // it counts among his purchases like one in the shop
     ChooseAgain(offer, product);
     m_SpecialOfferManager->PurchaseCompleted(offer, true, Placement);
@@ -106,19 +107,23 @@ Engine::Task<> ShopSpecialOfferCommand::ProcessOffer(const ShopProduct& product,
         co_await Screens().Show(ChestRewardPopup::ID, contents).WaitForHide();
 }
 
-ChestRewardScreenData ShopSpecialOfferCommand::RollContents(const ShopProduct& product) const
+const VardunRewardChest* ShopSpecialOfferCommand::ChestOf(const ShopProduct& product) const
+{
+    const auto* chestProduct = dynamic_cast<const IRewardChestProduct*>(&product);
+    return chestProduct ? m_VardunConfiguration->ChestDefinitions()->GetByType(chestProduct->RewardChest()) : nullptr;
+}
+
+ChestRewardScreenData ShopSpecialOfferCommand::RollContents(const ShopProduct& product,
+                                                            const VardunRewardChest* chest) const
 {
     RewardAmounts extras = LooseRewardsOf(product);
     std::ranges::transform(extras, extras.begin(), [this](const auto& it) { return m_RewardService->Fit(it); });
-    const auto* chestProduct = dynamic_cast<const IRewardChestProduct*>(&product);
-    const RewardChestType* type = chestProduct ? chestProduct->RewardChest() : nullptr;
-    const auto* chests = m_VardunConfiguration->ChestDefinitions();
-    const VardunRewardChest* chest = type ? chests->GetByType(type) : nullptr;
     if (!chest)
         return {.Rewards = extras};
+    const RewardChestType* type = chest->Chest->Type;
     return {.Rewards = m_RewardService->GetRewards(*chest, m_BattleProgressService->MaxArenaReached(), extras),
             .RewardGraphic = type,
-            .DoubleRewardsAvailable = chests->DoubleRewardsAvailable(type)};
+            .DoubleRewardsAvailable = m_VardunConfiguration->ChestDefinitions()->DoubleRewardsAvailable(type)};
 }
 
 }

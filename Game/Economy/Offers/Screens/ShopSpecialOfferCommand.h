@@ -14,6 +14,7 @@ class IVardunConfiguration;
 class IVardunRewardService;
 class IVardunSpecialOffersAggregator;
 class ShopProduct;
+class VardunRewardChest;
 struct ChestRewardScreenData;
 
 /// Puts one of the running offers before the player, sells it if he wants it, and shows what he has got.
@@ -38,7 +39,8 @@ private:
     Engine::Task<bool> TryToPurchase(const ShopProduct& product);
     /// Hands over what was paid for before its first wait, so that the store's confirmation comes after it.
     Engine::Task<> ProcessOffer(const ShopProduct& product, ISpecialOffer& offer);
-    ChestRewardScreenData RollContents(const ShopProduct& product) const;
+    const VardunRewardChest* ChestOf(const ShopProduct& product) const;
+    ChestRewardScreenData RollContents(const ShopProduct& product, const VardunRewardChest* chest) const;
 
     IVardunSpecialOffersAggregator* m_SpecialOfferManager = nullptr;
     IPurchaser* m_Purchaser = nullptr;

@@ -20,7 +20,7 @@ Engine::Task<> ChestGift::Give(Orlamet::IScreenHolder& screens, const VardunRewa
                                std::function<void()> mark) const
 {
     const RewardAmounts rewards = m_RewardService->GetRewards(chest, rank);
-    m_Claims->ClaimAll(rewards);
+    m_Claims->ClaimAll(rewards, &chest);
     mark();
 
     const RewardChestType* type = chest.Chest->Type;

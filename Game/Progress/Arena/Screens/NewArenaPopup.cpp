@@ -124,7 +124,8 @@ bool NewArenaPopup::OnCanHideScreen(bool)
 void NewArenaPopup::ClaimRewards()
 {
     m_Owed->Strike(m_Move);
-    m_RewardServiceFactory->ClaimAll(std::exchange(rewards, {}));
+    m_RewardServiceFactory->ClaimAll(std::exchange(rewards, {}),
+                                     m_VardunConfig->ArenaConfig()->RankRewards->ArenaChest);
 }
 
 }
