@@ -516,7 +516,8 @@ TEST_F(EventTable, AFailingBackendReachesNobodyAndTheCountingGoesOn)
 TEST_F(EventTable, WhatLacksAValueIsDroppedWithAnError)
 {
     Messages::Publish(ChannelId::CHEST_BOUGHT, InGameChestProduct());
-    Messages::Publish(ChannelId::Shop::CARD_OFFER_BOUGHT, ShopCardOffer());
+    Messages::Publish(ChannelId::Shop::CARD_OFFER_BOUGHT,
+                      ShopCardOffer{Service<IVardunUnitCardService>().GetVardunCard(1)});
     Messages::Publish(ChannelId::Map::MAP_ENTER, 4711);
     Acquire(RewardSource::Chest, 4711);
     EXPECT_THAT(Cloud.News(), IsEmpty());

@@ -1,3 +1,4 @@
+#include "Game/Core/IGameStatsTrackingService.h"
 #include "Game/Economy/Offers/ISpecialOffersAggregator.h"
 #include "Game/Economy/Shop/Products/InGameProducts.h"
 #include "Game/Economy/Shop/Screens/ShopScreen.h"
@@ -79,6 +80,8 @@ TEST_F(EventShopTest, SellsForPennants)
     const int copies = Owned()[offer->Card->Name()];
     Buy("Upper/Cards/Row/Slot1", "Cards");
     EXPECT_EQ(Owned()[offer->Card->Name()], copies + offer->Count);
+    const TrackingStatistics& counted = Playing::Service<IGameStatsTrackingService>().GameStats();
+    EXPECT_EQ(CountStatisticsHelper::Sum(counted.CardOffersBought), 1);
     Buy("Lower/Supplies/Row/Books", "Currency");
     EXPECT_EQ(Owned()["Books"], 2);
     Buy("Lower/Chests/Row/IronChest", "Chest");
