@@ -73,6 +73,13 @@ MapObjects ListedIn(std::vector<Entry> MapInteractablesSettings::* list)
     return listed;
 }
 
+/// Whoever did not fight has no result to see.
+bool ShowsResult(const IInteractionFinishedBehaviour& behaviour)
+{
+    const auto* end = dynamic_cast<const BattleEndAfterBehaviour*>(&behaviour);
+    return end && !end->IsFinale();
+}
+
 /// Runs what follows a use of the object, but shows no result of a battle.
 Engine::Task<> RunAfterwards(Engine::Ref<IMapInteractable> object, std::shared_ptr<IInteractionResult> result)
 {
@@ -81,7 +88,7 @@ Engine::Task<> RunAfterwards(Engine::Ref<IMapInteractable> object, std::shared_p
     const InteractionResultsCollection results({std::move(result)});
     std::vector<Engine::Task<>> running;
     for (auto* behaviour : object->MonoObject().Owner().GetAll<IInteractionFinishedBehaviour>())
-        if (!dynamic_cast<ShowBattleResultFinishedBehaviour*>(behaviour))
+        if (!ShowsResult(*behaviour))
             running.push_back(behaviour->OnInteractionFinished(results, *object));
     for (const Engine::Task<>& task : running)
         co_await task;

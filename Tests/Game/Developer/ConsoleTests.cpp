@@ -17,6 +17,7 @@
 #include "Game/Developer/Overlay/MapDebugPanel.h"
 #include "Game/Developer/Overlay/StatusLines.h"
 #include "Game/Economy/Rewards/Gifts/OfferWallRewardService.h"
+#include "Game/Map/Dungeons/IDungeonService.h"
 #include "Game/Map/State/IMapGateService.h"
 #include "Game/Map/State/IMapService.h"
 #include "Game/Map/World/FogOfWarMapService.h"
@@ -189,6 +190,38 @@ TEST_F(DeveloperTest, CommandsClearAMapAndBringItBack)
         return std::ranges::all_of(maps.GetMaps(), &MapInstance::IsPlayable) && maps.LoadedMapId() == 2;
     });
     Game.WaitUntil("the map should lie out of sight", [&] { return maps.LoadedMap() && !maps.LoadedMap()->Active(); });
+    EXPECT_EQ(Game.Errors(), 0);
+}
+
+TEST_F(DeveloperTest, TheBattlesOfADungeonAreClearedOnceMore)
+{
+    auto& dungeons = Service<IDungeonService>();
+    const auto arrive = [&] {
+        Game.Step(2);
+        Game.WaitUntil("the dungeon should be there",
+                       [] { return Service<IMapService>().LoadedMapId() == 101 && !Engine::InputBlock::IsOn(); });
+    };
+    Engine::Content::Load<GameCurrency>("Settings/Currencies/Keys")->Add(1);
+    dungeons.SetDungeonAccessible(0);
+    dungeons.UnlockDungeon(0);
+    dungeons.EnterDungeon(0);
+    arrive();
+    Run("map_battles");
+    Game.WaitFor("DungeonFinishClaimScreen");
+    EXPECT_TRUE(dungeons.IsFinished(0));
+    Game.Tap("DungeonFinishClaimScreen/Frame/Content/Claim");
+    Game.WaitFor("ChestRewardPopup");
+    Game.WaitUntil("the popup should take input", [] { return !Engine::InputBlock::IsOn(); });
+    Game.Back();
+    Game.ArriveHome();
+
+    dungeons.EnterDungeon(0);
+    arrive();
+    Run("map_refresh");
+    arrive();
+    Run("map_battles");
+    Game.Pass(1.0);
+    EXPECT_FALSE(Game.Has("CombatFinishedPopup"));
     EXPECT_EQ(Game.Errors(), 0);
 }
 

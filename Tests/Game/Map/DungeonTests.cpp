@@ -236,6 +236,14 @@ TEST_F(DungeonTest, APromotionIsFoundPaidOnceAndWon)
     EXPECT_EQ(std::pair(Copies(Archers), FormOf(Archers)), std::pair(1, 1));
     EXPECT_TRUE(Promotions().UnlockMapPromotionGate(0));
     EXPECT_EQ(std::tuple(Butts().State, Butts().RewardWasClaimed, Wood()), std::tuple(Finished, true, 40));
+
+    // Its land is made anew, and its camp is one like any other.
+    Finish(Maps().ClearMap(2));
+    Enter({.MapSetup = MapLoadSetup{.MapId = 2}, .ForceMapReload = true});
+    Visit(5);
+    Game.Tap("Buttons/Enter");
+    Beat(6);
+    EXPECT_FALSE(Game.Has("DungeonFinishClaimScreen"));
 }
 
 TEST_F(DungeonTest, WhoCannotPayAtTheGateIsLedToTheShopAndFindsBack)

@@ -75,6 +75,12 @@ void UnitPromotionRewardForBattleFinished::Initialize(IVardunGameContext& contex
     Orlamet::Require(context.ServiceLocator(), m_MapPromotionService);
 }
 
+bool UnitPromotionRewardForBattleFinished::IsFinale() const
+{
+    const MapPromotionData* promotion = m_MapPromotionService->GetMapPromotion(m_MapPromotionId);
+    return promotion && promotion->State != DungeonState::Finished;
+}
+
 void UnitPromotionRewardForBattleFinished::FinaleWon()
 {
     m_MapPromotionService->MapPromotionFinished(m_MapPromotionId);

@@ -26,12 +26,12 @@ public:
     int Priority() const override { return m_Priority; }
     Engine::Task<> OnInteractionFinished(const InteractionResultsCollection& results,
                                          IInteractable& interactable) override;
+    /// Winning completes something that has a screen of its own, in place of the battle's result.
+    virtual bool IsFinale() const { return false; }
 
 protected:
     explicit BattleEndAfterBehaviour(int priority) : m_Priority(priority) {}
 
-    /// Winning completes something that has a screen of its own, in place of the battle's result.
-    virtual bool IsFinale() const { return false; }
     virtual void FinaleWon() {}
 
 private:
@@ -71,9 +71,9 @@ public:
 
     void Initialize(IVardunGameContext& context) override;
     void DoSetup(IRewardsTarget& target) const override;
+    bool IsFinale() const override;
 
 private:
-    bool IsFinale() const override;
     void FinaleWon() override;
 
     IDungeonService* m_DungeonService = nullptr;
@@ -92,9 +92,10 @@ public:
     void Initialize(IVardunGameContext& context) override;
     /// The gate has shown the reward.
     void DoSetup(IRewardsTarget&) const override {}
+    /// A promotion is earned once, and its camp comes back when its land is made anew.
+    bool IsFinale() const override;
 
 private:
-    bool IsFinale() const override { return true; }
     void FinaleWon() override;
 
     int m_MapPromotionId = 0;
