@@ -65,7 +65,7 @@ HEROES = [
     Hero(8, "Sereth Ember", "Furnace Witch", "Inferno", E, 9, (8, 4, 6, 4, 12), [
         ("Stoke", "fire-ring", steps(20, 5)),
         ("Thrift", "meditation", steps(10, 3)),
-        ("Stray Sparks", "fire-ray", totals(6, 1))]),
+        ("Stray Sparks", "fire-ray", totals(7, 1))]),
     Hero(9, "Selvane Ashgrave", "Speaker for the Dead", "Necropolis", R, 5, (4, 6, 3, 2, 12), [
         ("Old Bones", "regeneration", steps(8, 2)),
         ("New Recruits", "skull-shield", STACK),

@@ -203,7 +203,7 @@ TEST_F(CombatScreenTest, TheBookTurnsItsPagesAndCostsNothingUntilASpellIsCast)
 
     Choose(1);
     Game.Pass(0.4);
-    EXPECT_EQ(Game.Text("AttackPreview"), "68");
+    EXPECT_EQ(Game.Text("AttackPreview"), Format("{0}", Book[0].Stats().Value));
     Touch(Own());
     Game.Pass(0.6);
     EXPECT_FALSE(Game.Has("AttackPreview")) << "a tap beside all targets takes the spell back";

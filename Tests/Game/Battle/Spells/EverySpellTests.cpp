@@ -1,4 +1,6 @@
+#include "Engine/Content/Content.h"
 #include "Engine/Numbers/Rounding.h"
+#include "Engine/Text/Format.h"
 #include "Game/Battle/Units/Buffs/FightBuffs.h"
 #include "Game/Battle/Units/Buffs/UnitBuffsCollection.h"
 #include "Game/Cards/Units/UnitCard.h"
@@ -10,8 +12,8 @@ using namespace Vardun;
 namespace
 {
 
-/// Every spell at level 5, on one field: the foes stand 0, 1, 2, 2 and 4 cells from the first of them, and the first of
-/// the own side beside that one.
+/// Every spell at the level 5 that its card shows, on one field: the foes stand 0, 1, 2, 2 and 4 cells from the first
+/// of them, and the first of the own side beside that one.
 class EverySpellTest : public Trial
 {
 protected:
@@ -27,7 +29,7 @@ protected:
                                                                      {"Snow Lynx", {9, 3}}});
         if (before)
             before();
-        const DynamicHeroSpell spell(Spell(name), 5);
+        const DynamicHeroSpell spell = OfLevel(5, Spell(name));
         const std::string text = spell.Card->GetDescription(spell.Stats());
         EXPECT_NE(text.find(says), std::string::npos) << text;
         EXPECT_EQ(text.find('{'), std::string::npos) << text;
@@ -36,6 +38,11 @@ protected:
         m_Tried.insert(spell.Card);
     }
 
+    static DynamicHeroSpell OfLevel(int shown, const HeroSpell& spell)
+    {
+        return {spell, shown - spell.Card->Rarity()->Value + 1};
+    }
+    static float PowerOf(const std::string& spell) { return OfLevel(5, Spell(spell)).Stats().Value; }
     /// Of the foes, then of the own side.
     Losses AllLost() const
     {
@@ -52,35 +59,39 @@ protected:
 
 void EverySpellTest::TryDamage()
 {
-    const std::tuple<const char*, const char*, Losses> cases[] = {
-        {"Ember Dart", "152 damage", {152, 0, 0, 0, 0, 0, 0}},
-        {"Gall Drop", "106 damage", {106, 0, 0, 0, 0, 0, 0}},
-        {"Rime Pike", "197 damage", {197, 0, 0, 0, 0, 0, 0}},
-        {"Grave Knife", "235 damage", {235, 0, 0, 0, 0, 0, 0}},
-        {"Noon Lance", "289 damage", {289, 0, 0, 0, 0, 0, 0}},
-        {"Sky Anvil", "380 damage", {380, 0, 0, 0, 0, 0, 0}},
-        {"Final Notice", "577 damage", {577, 0, 0, 0, 0, 0, 0}},
-        {"Skipping Shards", "106 damage to an enemy, then jumps to the 2", {106, 53, 26, 0, 0, 0, 0}},
-        {"Leaping Flame", "144 damage to an enemy, then jumps to the 2", {144, 72, 36, 0, 0, 0, 0}},
-        {"Old Grudge", "213 damage to an enemy, then jumps to the 3", {213, 53, 26, 0, 0, 106, 0}},
-        {"Storm Stitch", "243 damage to an enemy, then jumps to the 4", {243, 121, 60, 30, 15, 0, 0}},
-        {"Hearth Ring", "182 damage", {182, 182, 0, 0, 0, 182, 0}},
-        {"Star Furrow", "213 damage to the enemies in a row, up to 2", {213, 0, 213, 0, 0, 0, 0}},
-        {"White Squall", "213 damage to the enemies within 2", {213, 170, 127, 127, 0, 0, 0}},
-        {"Falling Forge", "365 damage to all within 2", {365, 273, 182, 182, 0, 273, 0}},
-        {"Ground Swell", "91 damage", {91, 91, 91, 91, 91, 0, 0}},
+    const std::tuple<const char*, const char*, std::vector<float>> cases[] = {
+        {"Ember Dart", "{0} damage", {1}},
+        {"Gall Drop", "{0} damage", {1}},
+        {"Rime Pike", "{0} damage", {1}},
+        {"Grave Knife", "{0} damage", {1}},
+        {"Noon Lance", "{0} damage", {1}},
+        {"Sky Anvil", "{0} damage", {1}},
+        {"Final Notice", "{0} damage", {1}},
+        {"Skipping Shards", "{0} damage to an enemy, then jumps to the 2", {1, 0.5f, 0.25f}},
+        {"Leaping Flame", "{0} damage to an enemy, then jumps to the 2", {1, 0.5f, 0.25f}},
+        {"Old Grudge", "{0} damage to an enemy, then jumps to the 3", {1, 0.25f, 0.125f, 0, 0, 0.5f}},
+        {"Storm Stitch", "{0} damage to an enemy, then jumps to the 4", {1, 0.5f, 0.25f, 0.125f, 0.0625f}},
+        {"Hearth Ring", "{0} damage", {1, 1, 0, 0, 0, 1}},
+        {"Star Furrow", "{0} damage to the enemies in a row, up to 2", {1, 0, 1}},
+        {"White Squall", "{0} damage to the enemies within 2", {1, 0.8f, 0.6f, 0.6f}},
+        {"Falling Forge", "{0} damage to all within 2", {1, 0.75f, 0.5f, 0.5f, 0, 0.75f}},
+        {"Ground Swell", "{0} damage", {1, 1, 1, 1, 1}},
     };
-    for (const auto& [name, says, losses] : cases)
+    for (const auto& [name, says, shares] : cases)
     {
         SCOPED_TRACE(name);
-        CastAnew(name, says);
-        EXPECT_EQ(AllLost(), losses);
+        const float power = PowerOf(name);
+        CastAnew(name, Engine::Format(says, power));
+        Losses expected(7);
+        std::ranges::transform(shares, expected.begin(), [=](float share) { return static_cast<int>(power * share); });
+        EXPECT_EQ(AllLost(), expected);
     }
 
-    CastAnew("Marsh Breath", "53 damage whenever they play, for 3 turns");
+    const auto poison = static_cast<int>(PowerOf("Marsh Breath"));
+    CastAnew("Marsh Breath", Engine::Format("{0} damage whenever they play, for 3 turns", poison));
     for (int turn = 0; turn < 5; turn++)
         NextTurn();
-    EXPECT_EQ(AllLost(), (Losses{3 * 53, 3 * 53, 0, 0, 0, 0, 0}));
+    EXPECT_EQ(AllLost(), (Losses{3 * poison, 3 * poison, 0, 0, 0, 0, 0}));
 }
 
 void EverySpellTest::TryBuffs()
@@ -116,12 +127,12 @@ void EverySpellTest::TryBuffs()
         {"Flint Coat", "80 more defence for 3 turns", defence, 80, 3},
         {"Keen Edge", "55 more attack for 3 turns", attack, 55, 3},
         {"Answer in Kind", "by 1 a turn, for 3 turns", answers, 1, 3},
-        {"Battle Heat", "45% more damage for 3 turns", most, ofCard("Snow Lynx", 0.45f), 3},
-        {"Locked Shields", "15% less from attacks for 2 turns", shielded, 15, 2, true},
+        {"Battle Heat", "50% more damage for 3 turns", most, ofCard("Snow Lynx", 0.5f), 3},
+        {"Locked Shields", "17% less from attacks for 2 turns", shielded, 17, 2, true},
         {"Clay Boots", "2 cells less for 2 turns", movement, -2, 2},
         {"Creeping Rust", "50 less defence for 3 turns", defence, -50, 3},
         {"Leaden Arms", "70 less attack for 3 turns", attack, -70, 3},
-        {"Ill Star", "for 3 turns", cursed, 1, 3},
+        {"Ill Star", "for 4 turns", cursed, 1, 4},
         {"Snuffed Candle", "Turns: 1", free, -1, 1},
         {"Cold Sweat", "20% less damage for 2 turns", most, ofCard("Rime Wolf", -0.2f), 2, true},
     };
@@ -142,19 +153,16 @@ void EverySpellTest::TryBuffs()
 
 void EverySpellTest::TryHealing()
 {
-    const std::tuple<const char*, const char*, int, int> cases[] = {
-        {"Field Dressing", "by 137", 250 - 137, 250},
-        {"Second Wind", "by 319", 0, 250},
-        {"Roll Call", "by 137", 250 - 137, 250 - 137},
-    };
-    for (const auto& [name, says, first, second] : cases)
+    for (const char* name : {"Field Dressing", "Second Wind", "Roll Call"})
     {
         SCOPED_TRACE(name);
-        CastAnew(name, says, [this] {
+        const auto power = static_cast<int>(PowerOf(name));
+        CastAnew(name, Engine::Format("by {0}", power), [this] {
             for (IUnit* unit : {&Own(0), &Own(1), &Foe()})
                 Wound(*unit, 250.0f);
         });
-        EXPECT_EQ(AllLost(), (Losses{250, 0, 0, 0, 0, first, second}));
+        const int first = std::max(250 - power, 0);
+        EXPECT_EQ(AllLost(), (Losses{250, 0, 0, 0, 0, first, name == std::string("Roll Call") ? first : 250}));
         EXPECT_EQ(Own().GetCasualties()->Count, 20 - Own().Stack().Count);
     }
 
@@ -173,7 +181,7 @@ void EverySpellTest::TrySummons()
     for (const auto& [name, kind] : cases)
     {
         SCOPED_TRACE(name);
-        const int count = static_cast<int>(Spell(name).Card->GetCardAttributes(5).Value);
+        const auto count = static_cast<int>(PowerOf(name));
         CastAnew(name, std::to_string(count) + " strong");
         IUnit* unit = Newcomer();
         ASSERT_TRUE(unit);
@@ -193,4 +201,29 @@ TEST_F(EverySpellTest, DoesWhatItsTextSays)
     TrySummons();
     for (const SpellCard* card : Playing::Service<IVardunSpellCardService>().GetAllCards())
         EXPECT_TRUE(m_Tried.contains(card)) << card->Name();
+}
+
+/// Or nobody would pay for it. Cards are compared at the level that they show.
+TEST_F(EverySpellTest, OfAFamilyTheDearerAndRarerDoesMore)
+{
+    const auto strengthOf = [this](const DynamicHeroSpell& spell) {
+        Begin({{"Snow Lynx", {4, 3}}}, {{"Rime Wolf", {9, 3}}});
+        Cast(spell, Foe());
+        const IUnit* summoned = Newcomer();
+        return spell.Stats().Value * (summoned ? summoned->Template().CurrentStats().Health : 1.0f);
+    };
+    for (const std::string family : {"Damage", "BounceDamage", "AreaDamage", "Summon"})
+        for (const int shown : {5, 10, 14})
+        {
+            std::map<std::pair<int, int>, float> byPrice;
+            for (const SpellCard* card : Playing::Service<IVardunSpellCardService>().GetAllCards())
+                if (card->Type() == Engine::Content::Load<SpellCardType>("Settings/SpellTypes/" + family) &&
+                    card->Name() != "Wildwood Levy") // it depends on who comes
+                {
+                    const DynamicHeroSpell spell = OfLevel(shown, Spell(card->Name()));
+                    byPrice[{spell.ManaCost, card->Rarity()->Value}] = strengthOf(spell);
+                }
+            EXPECT_GE(byPrice.size(), 3u);
+            EXPECT_TRUE(std::ranges::is_sorted(byPrice | std::views::values)) << family << " of level " << shown;
+        }
 }

@@ -46,11 +46,12 @@ protected:
     {
         return AfterBlow([this, health] { return HasLost(Foe(), health); });
     }
-    std::function<bool()> SpellTakes(const std::string& spell, int health)
+    std::function<bool()> SpellTakes(const std::string& name, float share)
     {
-        return [this, spell, health] {
-            Cast({Spell(spell), 5}, Foe());
-            return Lost(Foe()) == health;
+        return [this, name, share] {
+            const DynamicHeroSpell spell(Spell(name), 5);
+            Cast(spell, Foe());
+            return Lost(Foe()) == static_cast<int>(share * spell.Stats().Value);
         };
     }
     /// The first own stack begins to play.
@@ -181,15 +182,15 @@ std::vector<AbilityCase> EveryAbilityTest::DefenceCases()
         {"Pavise", "30% less", 100, {{"Coal Thrower", Here}}, {{"Bone Soldier", Far}}, BlowTakes(140)},
         {"Pavise", "from shots", 100, Lynxes, {{"Bone Soldier", Beside}}, BlowTakes(200)},
         {"Thick Hide", "15% less", 100, Lynxes, {{"Hill Ogre", Beside, 4}}, BlowTakes(170)},
-        {"Thick Skull", "40% less", 100, Lynxes, {{"Blind Delver", Far, 4}}, SpellTakes("Sky Anvil", 228)},
+        {"Thick Skull", "40% less", 100, Lynxes, {{"Blind Delver", Far, 4}}, SpellTakes("Sky Anvil", 0.6f)},
         {"Evasion", "50% less from 25%", 25, Lynxes, {{"Wailing Shade", Beside, 4}}, BlowTakes(100)},
-        {"Fire Ward", "60% less", 100, Lynxes, {{"Slag Golem", Far, 4}}, SpellTakes("Hearth Ring", 72)},
-        {"Fire Ward", "fire spells", 100, Lynxes, {{"Slag Golem", Far, 4}}, SpellTakes("Sky Anvil", 380)},
-        {"Magic Ward", "50% less", 100, Lynxes, {{"Umbral Dragon", Far, 4}}, SpellTakes("Sky Anvil", 190)},
+        {"Fire Ward", "60% less", 100, Lynxes, {{"Slag Golem", Far, 4}}, SpellTakes("Hearth Ring", 0.4f)},
+        {"Fire Ward", "fire spells", 100, Lynxes, {{"Slag Golem", Far, 4}}, SpellTakes("Sky Anvil", 1.0f)},
+        {"Magic Ward", "50% less", 100, Lynxes, {{"Umbral Dragon", Far, 4}}, SpellTakes("Sky Anvil", 0.5f)},
         {"Unmoved", "No spell can weaken", 100, Lynxes, {{"Rime Golem", Far, 4}}, [this] {
              for (const char* spell : {"Clay Boots", "Creeping Rust", "Leaden Arms", "Ill Star", "Snuffed Candle", "Cold Sweat"})
                  Cast({Spell(spell), 5}, Foe());
-             return !Foe().BuffsCollection().HasActiveBuff() && SpellTakes("Sky Anvil", 380)();
+             return !Foe().BuffsCollection().HasActiveBuff() && SpellTakes("Sky Anvil", 1.0f)();
          }},
         {"Slow-witted", "Never", 100, {{"Wall Halberdier", Here}}, {{"Grave Walker", Beside}},
          AfterBlow([this] { return Lost(Own()) == 0; })},
@@ -216,8 +217,8 @@ std::vector<AbilityCase> EveryAbilityTest::DefenceCases()
              PlayUntil(Own());
              return Lost(Own(0)) == 50 && Lost(Own(1)) == 300 - 80;
          }},
-        {"Benediction", "of level 5", 100, {{"Dawnwing", Here}, {"Snow Lynx", Home}}, Wolves, AtItsPlay([=, this] {
-             return Has<MaximumDamageBuff>(Own()) && Own().UnitStats().Defense == 180.0f && mana() == std::pair(40, 40);
+        {"Benediction", "casts Steady Hand and Flint Coat on", 100, {{"Dawnwing", Here}, {"Snow Lynx", Home}}, Wolves, AtItsPlay([=, this] {
+             return Has<MaximumDamageBuff>(Own()) && Own().UnitStats().Defense > 150.0f && mana() == std::pair(40, 40);
          })},
         {"Wild Chant", "In 50%", 50, {{"Bone Shaman", Here}, {"Hill Ogre", Home}}, Wolves,
          AtItsPlay([this] { return Own(0).BuffsCollection().HasActiveBuff() != Own(1).BuffsCollection().HasActiveBuff(); })},

@@ -119,12 +119,12 @@ TEST_F(CardInfo, UpgradesASpell)
     Choose("Spells/Owned/Card");
     OpenInfo("Card/Shelf", "CardInfoPopup");
     EXPECT_EQ(game.Text("CardInfoPopup/Frame/Title"), "Ember Dart") << "the commonest comes first";
-    EXPECT_EQ(game.Text("Amount/Value"), "30  + 15");
+    EXPECT_EQ(game.Text("Amount/Value"), "30  + 12");
     EXPECT_THAT(game.Text("Side/Description"), HasSubstr("30"));
     game.Tap("Offer/Button");
     game.Pass(1.5);
-    EXPECT_EQ(game.Text("Amount/Value"), "45");
-    EXPECT_THAT(game.Text("Side/Description"), HasSubstr("45"));
+    EXPECT_EQ(game.Text("Amount/Value"), "42");
+    EXPECT_THAT(game.Text("Side/Description"), HasSubstr("42"));
     EXPECT_EQ(Playing::Currencies().Gold->Value(), balance - price);
 
     game.Tap("Navigation/Next");
