@@ -27,6 +27,9 @@ public:
     Engine::Colour Color;
 
     std::string Name() const { return Label.Value(); }
+    /// What the player reads for a level of such a card. Rarer cards begin higher, so that those of one level are about
+    /// as far along.
+    int ShownLevel(int level) const { return Value + level - 1; }
 
 private:
     BOOST_DESCRIBE_CLASS(GameCardRarity, (Engine::Asset), (Label, Value, Color), (), ())

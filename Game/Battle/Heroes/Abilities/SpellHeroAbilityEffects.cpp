@@ -79,10 +79,12 @@ void SpellModificationHeroAbilityEffect::Apply(DynamicHeroSpell& spell) const
 
 std::string CastSpellHeroAbilityEffectDefinition::GetDescription(const IPlayerHero&, float value, int) const
 {
+    const auto shown = [this](int spellLevel) { return Spell->Card->Rarity()->ShownLevel(spellLevel); };
     if (ScaleType == ModificationType::Value)
-        return Engine::Format(Description(), Spell->Card->Name(), value);
+        return Engine::Format(Description(), Spell->Card->Name(), value, shown(Engine::Truncate(value)));
     const std::string chance = InColour(m_ValuesTextColor, std::to_string(Engine::Truncate(value)) + "%");
-    return Engine::Format(ScaleTypeDescription.GetTranslation(), chance, SpelLevel, Spell->Card->Name());
+    return Engine::Format(ScaleTypeDescription.GetTranslation(), chance, SpelLevel, Spell->Card->Name(),
+                          shown(SpelLevel));
 }
 
 std::shared_ptr<IHeroAbilityEffect> CastSpellHeroAbilityEffectDefinition::CreateAbility(const HeroAbilitySetup& setup,

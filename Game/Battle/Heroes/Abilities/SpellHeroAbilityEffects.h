@@ -62,7 +62,7 @@ public:
     bool EveryTurn = false;
 
     /// By level, `Description` has the spell and the level; by chance, `ScaleTypeDescription` has the chance, the level
-    /// and the spell.
+    /// and the spell. Last comes the level that the spell's card shows.
     std::string GetDescription(const IPlayerHero& hero, float value, int level) const override;
     std::shared_ptr<IHeroAbilityEffect> CreateAbility(const HeroAbilitySetup& setup, int level,
                                                       float value) const override;

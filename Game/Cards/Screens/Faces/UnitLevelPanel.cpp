@@ -16,7 +16,7 @@ int UnitLevelPanel::GetVisualLevel(const IConcreteCard& card)
 
 int UnitLevelPanel::GetVisualLevel(const IGameCard& card, int level)
 {
-    return card.Rarity() ? card.Rarity()->Value + level - 1 : level;
+    return card.Rarity() ? card.Rarity()->ShownLevel(level) : level;
 }
 
 void UnitLevelPanel::Show(const IConcreteCard& card)

@@ -14,7 +14,7 @@ class GameCardRarity;
 class IConcreteCard;
 class IGameCard;
 
-/// The level on a card. Rarer cards begin higher, so that cards of one level are about as far along.
+/// The level on a card.
 class UnitLevelPanel final : public Engine::Component
 {
 public:

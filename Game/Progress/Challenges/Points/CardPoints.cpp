@@ -47,7 +47,7 @@ LevelCardChallengePointCalculator::LevelCardChallengePointCalculator(const Level
 
 int LevelCardChallengePointCalculator::GetPoints(const CardLevelChallengePointsContext& upgrade) const
 {
-    const int shown = upgrade.Card == CardType::Hero ? upgrade.Level : upgrade.Level + upgrade.Rarity->Value - 1;
+    const int shown = upgrade.Card == CardType::Hero ? upgrade.Level : upgrade.Rarity->ShownLevel(upgrade.Level);
     return m_LevelCounts.PointsFor(std::min(shown, m_LevelCounts.Count() - 1));
 }
 

@@ -102,6 +102,9 @@ std::vector<HeroCase> EveryHeroAbilityTest::Cases()
     const std::vector<Troop> any = army("Wall Halberdier");
     // By the numbers of their cards.
     const auto healthOf = [](const std::string& unit) { return Card(unit).GetCardAttributes(1).Health; };
+    const auto powerOf = [](const std::string& spell, int level) {
+        return Spell(spell).Card->GetCardAttributes(level).Value;
+    };
     const auto asMany = [=](const std::string& unit, float health) {
         return std::max(static_cast<int>(Engine::RoundEven(health / healthOf(unit))), 1);
     };
@@ -157,13 +160,13 @@ std::vector<HeroCase> EveryHeroAbilityTest::Cases()
          [this] { return Foe(0).UnitStats().Movement + Foe(1).UnitStats().Movement == 6 + 5 - 3; }},
         {"Tailwind", "60% chance in every round to cast Quick March of level 8", 60, any,
          [this] { return Own(0).UnitStats().Movement + Own(1).UnitStats().Movement == 4 + 6 + 3; }},
-        {"Hush", "Flint Coat of level 7 in the first round", 100, any, [this] {
+        {"Hush", "Flint Coat of level 8 in the first round", 100, any, [=, this] {
              NextTurn();
-             return Own(0).UnitStats().Defense + Own(1).UnitStats().Defense == 296.0f && HeroOf(0).CurrentMana == 40;
+             return Own(0).UnitStats().Defense + Own(1).UnitStats().Defense == 200.0f + powerOf("Flint Coat", 7) && HeroOf(0).CurrentMana == 40;
          }},
-        {"Stray Sparks", "Ember Dart of level 8 in every round", 100, any, [this] {
+        {"Stray Sparks", "Ember Dart of level 9 in every round", 100, any, [=, this] {
              NextTurn();
-             return Lost(Foe(0)) + Lost(Foe(1)) == 2 * 513 && !Context().Player(0).SpellCastThisTurn;
+             return static_cast<float>(Lost(Foe(0)) + Lost(Foe(1))) == 2 * powerOf("Ember Dart", 9) && !Context().Player(0).SpellCastThisTurn;
          }},
 
         {"Night Shift", "with 29% of", 100, any, Summons("Blind Delver", asMany("Blind Delver", 0.29f * sixthWith("Wall Halberdier")))},
