@@ -62,16 +62,19 @@ def write_balance(map_id, pools, **fields):
 
 def write_environment(name, ground, favoured=None, barred=None):
     modifiers = files.Block()
+    rules = dict(heroFactionModifiers=modifiers)
     if favoured:
         own_army = dict(conditions=[dict(type="PlayerNumberCondition", playerNumber=0)])
         modifiers.update(bonusFractions=[files.link(f"Factions/{favoured}")],
                          factionBuffs=[dict(condition=own_army, buffs=[[files.link("Buffs/HomeGround"), FACTION_BONUS]])])
     if barred:
-        caption = ["resourceKey", f"barred{barred}", "Settings/Texts/MapNotes"]
-        modifiers.update(factionConstraints=[dict(type="FractionUnitTemplateConstrain", caption=caption,
-                                                  fractions=[files.link(f"Factions/{barred}")])])
+        rule = f"Maps/Environments/No{barred}"
+        files.write(rule, type="FractionUnitTemplateConstrain", caption=["resourceKey", f"barred{barred}", "Settings/Texts/MapNotes"],
+                    fractions=[files.link(f"Factions/{barred}")])
+        modifiers.update(factionConstraints=[files.link(rule)])
+        rules.update(unitConstrain=files.link(rule))
     files.write(f"Maps/Environments/{name}", type="BattleEnvironmentSetup", arena=files.link(f"Arenas/{ground}"),
-                obstacles=files.link(f"Battle/Obstacles/{ground}"), heroFactionModifiers=modifiers)
+                obstacles=files.link(f"Battle/Obstacles/{ground}"), **rules)
 
 
 def strength(rank):

@@ -21,6 +21,7 @@
 #include "Game/Cards/Heroes/CardsPlayerHero.h"
 #include "Game/Cards/Screens/Army/UnitStackCardPrefab.h"
 #include "Game/Cards/Screens/Heroes/HeroCardPrefab.h"
+#include "Game/Cards/Screens/Stacks/CombatModifiersPanel.h"
 #include "Game/Cards/Units/UnitCard.h"
 #include "Game/Core/ChannelId.h"
 #include "Game/Core/Currencies/CurrencySettings.h"
@@ -58,6 +59,7 @@ constexpr int Halberdiers = 1;
 constexpr int Archers = 2;
 constexpr int Wardens = 3;
 constexpr int Bats = 10;
+constexpr int Mammoths = 24;
 constexpr int Korrim = 4;
 constexpr int EmberDart = 6;
 
@@ -431,7 +433,7 @@ TEST_F(ArenaTest, HasRoomForAVeteran)
     Game.Tap("TrophyScreen/Navigation/Map");
     See("MapScreen");
     BattleSetup camp{.Power = 20'000.0f, .PossibleRewards = std::make_shared<RewardsSetupCollection>()};
-    camp.UnitSetup = {{Content::Load<UnitDefinition>("Settings/Units/Necropolis/BoneSoldier"), 3, 6}};
+    camp.UnitSetup = {{Content::Load<UnitDefinition>("Settings/Units/Dungeon/GloomBat"), 3, 6}};
     GameCurrencyRewards hoard;
     hoard.Rewards = {{Playing::Currencies().Gold, 12'500}, {Playing::Currencies().Gems, 40}};
     camp.PossibleRewards->AddRewards(CurrencyRewardSetup(hoard));
@@ -442,9 +444,24 @@ TEST_F(ArenaTest, HasRoomForAVeteran)
         const auto setup = co_await battles.PrepareCombat(camp, {}, field, std::make_shared<MapSourceData>(4, 1));
         co_await battles.CloseCombatAndShowResult(co_await battles.StartCombat(setup.value()));
     };
+    auto& roster = Service<IPlayerVardun>();
+    roster.RemoveUnitFromHero(Halberdiers);
+    roster.AddUnitToHero(Bats, roster.GetFreeSlotPosition());
+    roster.ChangeHero(*roster.TryToGetHero(Korrim));
     const Task<> battle = play();
     See("PreFightPopup");
     EXPECT_TRUE(Game.Has("Foe/Leaderless"));
+
+    // The Index is closed to those who hold it, and says so once.
+    EXPECT_EQ(Game.Find("Frame/Content/Rules").GetAllBelow<CombatModificatorView>().size(), 1u);
+    Choose(1);
+    std::vector<int> barred;
+    for (const UnitStackCardPrefab* card : Game.Find("Own/Army").GetAllBelow<UnitStackCardPrefab>())
+        if (card->Disabled())
+            barred.push_back(card->Id());
+    EXPECT_EQ(barred, std::vector{Bats});
+    EXPECT_TRUE(Game.Find("Foe/Army").GetAllBelow<CombatModificatorView>().empty());
+    PutIntoSlot(2, Mammoths);
     EXPECT_THAT(Game.Text("Content/Rewards"), HasSubstr("40"));
     Game.Tap("Own/Army/Slot1");
     See("UnitSelector");

@@ -177,7 +177,8 @@ std::vector<const ICombatModification*> PreFightPopup::ModificatorsOf(const IUni
     for (const auto& rule : m_CombatModifications)
     {
         const auto* condition = dynamic_cast<const IPlayerUnitTemplateCondition*>(rule.get());
-        if (condition && condition->IsConditionMet(unit, playerNumber))
+        const bool barsOthers = playerNumber != 0 && dynamic_cast<const UnitTemplateConstrain*>(condition);
+        if (condition && !barsOthers && condition->IsConditionMet(unit, playerNumber))
             rules.push_back(rule.get());
     }
     return rules;
@@ -193,10 +194,13 @@ bool PreFightPopup::IsBarred(const IUnitTemplate& unit) const
 
 void PreFightPopup::SetHeroFactionModifications() const
 {
-    ShowHeroFactionRules(m_Player->Player().PlayerHero(), m_HeroFactionModifiers, HeroCombatModifiersPanel.Get(),
-                         HeroIcon.Get());
+    const IPlayerHero& leader = m_Player->Player().PlayerHero();
+    ShowHeroFactionRules(leader, m_HeroFactionModifiers, HeroCombatModifiersPanel.Get(), HeroIcon.Get());
+    const ICombatModification* told =
+        IsRestricted(leader, m_HeroFactionModifiers) ? m_HeroFactionModifiers.FactionConstraints.front() : nullptr;
     for (const auto& rule : m_CombatModifications) // or a barred unit would be grey for no reason that he can read
-        HeroCombatModifiersPanel->Add(*rule);
+        if (rule.get() != told)
+            HeroCombatModifiersPanel->Add(*rule);
 }
 
 std::string PreFightPopup::WhyNotFight() const
