@@ -37,6 +37,7 @@ struct TutorialRow
     Conditions While;
     Conditions NeverOnce; // beside its own completion
     int Priority = 99;
+    bool Again = false; // also when it was completed
 };
 
 /// He has seen some of it, or all.
@@ -53,6 +54,25 @@ public:
 
 private:
     std::string m_TutorialId;
+};
+
+/// He had learnt it when the game was started.
+class LearntBefore final : public ServiceCondition<ITutorialManager>
+{
+public:
+    explicit LearntBefore(std::string tutorialId) : m_TutorialId(std::move(tutorialId)) {}
+
+    void Prepare() override
+    {
+        const TutorialData* data = Service().GetTutorialData(m_TutorialId);
+        if (!m_WasLearnt)
+            m_WasLearnt = data && data->Completed;
+    }
+    bool IsTrue() override { return m_WasLearnt.value_or(false); }
+
+private:
+    std::string m_TutorialId;
+    std::optional<bool> m_WasLearnt;
 };
 
 class TutorialsAreOn final : public Orlamet::Condition
@@ -105,9 +125,12 @@ void Teach(CommandTable::Rows& rows, TutorialRow row, Arguments... arguments)
 try
 {
     const auto command = std::make_shared<TCommand>(TutorialTrigger{row.Priority, row.At}, arguments...);
-    row.While.insert(row.While.begin(), {Has<IsTutorialRunning>(false), Has<TutorialsAreOn>(),
-                                         Has<TutorialCompletedCondition>(command->TutorialId(), false)});
-    row.NeverOnce.push_back(Done(command->TutorialId()));
+    row.While.insert(row.While.begin(), {Has<IsTutorialRunning>(false), Has<TutorialsAreOn>()});
+    if (!row.Again)
+    {
+        row.While.push_back(Has<TutorialCompletedCondition>(command->TutorialId(), false));
+        row.NeverOnce.push_back(Done(command->TutorialId()));
+    }
     rows.push_back(command->WithCondition(Has<Orlamet::ANDCondition>(std::move(row.While)))
                        ->WithDisposeCondition(Has<Orlamet::ORCondition>(std::move(row.NeverOnce))));
 }
@@ -138,6 +161,31 @@ CommandTable::Rows CommandTable::GetTutorialCommands() const
     Teach<RampartMapIntroTutorial6Command>(
         rows, {.At = onTheWay,
                .While = {Done("MapIntroRampart5"), Exhausted(FirstMap::Wood), Exhausted(FirstMap::Ore), onFirstMap}});
+
+    // Whoever has not won the first battle is led back into it. Whoever comes back later is shown where he was sent.
+    const auto isHome = Done(Beginning::EntryTutorial);
+    Teach<RampartMapIntroTutorial2Command>(
+        rows, {.At = onTheWay,
+               .While = {Done("MapIntroRampart1"), Exhausted(FirstMap::Skeletons, false), onFirstMap},
+               .NeverOnce = {isHome, Has<MinimalBattlesWonCondition>(1)}, // the result comes before they are gone
+               .Again = true});
+    using Places = std::vector<WayOnTutorialCommand::Place>;
+    const auto isCaravanLost = Exhausted(FirstMap::Caravan, false);
+    const auto isMaterialMissing =
+        Has<Orlamet::ORCondition>(Exhausted(FirstMap::Wood, false), Exhausted(FirstMap::Ore, false));
+    Teach<WayOnTutorialCommand>(rows,
+                                {.At = {ApplicationStarted, EnterMapScreen},
+                                 .While = {Has<LearntBefore>("MapIntroRampart3"), isCaravanLost, onFirstMap},
+                                 .NeverOnce = {isHome},
+                                 .Again = true},
+                                "MapIntroRampart3", Places{{FirstMap::Caravan, "highlight_caravan"}});
+    Teach<WayOnTutorialCommand>(rows,
+                                {.At = {ApplicationStarted, EnterMapScreen},
+                                 .While = {Has<LearntBefore>("MapIntroRampart5"), isMaterialMissing, onFirstMap},
+                                 .NeverOnce = {isHome},
+                                 .Again = true},
+                                "MapIntroRampart5",
+                                Places{{FirstMap::Wood, "focus_wood"}, {FirstMap::Ore, "focus_ore"}});
 
     // The first battles.
     Teach<FirstBattleTutorialCommand>(rows, {.At = {BattleStarted}, .While = {Top::Is<CombatScreen>()}}, false);

@@ -10,10 +10,6 @@ class BattleTutorialCommand : public TutorialCommand
 {
 protected:
     BattleTutorialCommand(std::string_view tutorialId, TutorialTrigger trigger, bool enableBackNavigationAfterFinish);
-
-private:
-    /// It may need its services again.
-    void Cleanup() final {}
 };
 
 /// Who is who, and that a move and a blow take two taps each.

@@ -56,7 +56,8 @@ bool WaitForTargetInReach::HasCome(const CombatScreen& screen) const
 
 bool WaitForCombatFinish::HasCome(const CombatScreen& screen) const
 {
-    return screen.BattleContext().GameFinished();
+    const BattleContext& battle = screen.BattleContext();
+    return battle.GameFinished() && !battle.UnitsOf(0).empty();
 }
 
 }

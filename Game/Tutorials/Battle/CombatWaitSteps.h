@@ -52,7 +52,7 @@ class WaitToStartCombat final : public CombatWaitStep
     bool LetsPlayerAct() const override { return false; }
 };
 
-/// Until one side has won.
+/// Until the player has won: a lost battle is no lesson learnt.
 class WaitForCombatFinish final : public CombatWaitStep
 {
     bool HasCome(const CombatScreen& screen) const override;

@@ -1,5 +1,6 @@
 #include "Game/Tutorials/Map/IntroTutorials.h"
 
+#include "Game/Map/World/CameraControl.h"
 #include "Game/Tutorials/Map/EntrySteps.h"
 #include "Game/Tutorials/Map/FirstMap.h"
 #include "Game/Tutorials/Map/MapObjectSteps.h"
@@ -21,6 +22,15 @@ RampartMapIntroTutorial1Command::RampartMapIntroTutorial1Command(TutorialTrigger
     Add<ShowDialogPopupStep>(DialogStep("something_wrong_dialog"));
     Add<FocusMapPositionStep>(DialogStep("move_camera_2"), 1.5f);
     Add<ClickPlayerToMoveOnMap>(&DialogStep("click_to_move_2"), Avatar::None);
+    Add<FocusMapPositionStep>(DialogStep("show_skeletons"), 1.5f);
+    Add<ShowDialogPopupStep>(DialogStep("undead_dialog"));
+    Add<ClickToAttackEnemy>(FirstMap::Skeletons, &DialogStep("attack_skeletons"), Avatar::Ranger);
+}
+
+RampartMapIntroTutorial2Command::RampartMapIntroTutorial2Command(TutorialTrigger trigger)
+    : MapLockTutorialCommand("MapIntroRampart2", std::move(trigger), false)
+{
+    Repeatable = true;
     Add<FocusMapPositionStep>(DialogStep("show_skeletons"), 1.5f);
     Add<ShowDialogPopupStep>(DialogStep("undead_dialog"));
     Add<ClickToAttackEnemy>(FirstMap::Skeletons, &DialogStep("attack_skeletons"), Avatar::Ranger);
@@ -60,6 +70,21 @@ RampartMapIntroTutorial6Command::RampartMapIntroTutorial6Command(TutorialTrigger
     Add<PayForCastleRepairStep>(&DialogStep("pay_for_repair"));
     Add<UnlockAndMoveToCorrectArenaStep>();
     Add<ShowMainScreenTutorialStep>();
+}
+
+WayOnTutorialCommand::WayOnTutorialCommand(TutorialTrigger trigger, std::string_view tutorialId,
+                                           const std::vector<Place>& places)
+    : MapLockTutorialCommand(tutorialId, std::move(trigger), false)
+{
+    for (const auto& [objectId, stepName] : places)
+        Add<FocusMapInteractableTutorialStep>(objectId, Avatar::None, &DialogStep(stepName), 1.5f);
+}
+
+Engine::Task<> WayOnTutorialCommand::OnBeforeFinish()
+{
+    if (auto* camera = Dependencies().Get<CameraControl>())
+        camera->SetState(CameraState::Player);
+    co_await MapLockTutorialCommand::OnBeforeFinish();
 }
 
 }

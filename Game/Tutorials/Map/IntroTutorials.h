@@ -14,6 +14,13 @@ public:
     explicit RampartMapIntroTutorial1Command(TutorialTrigger trigger);
 };
 
+/// Back to that battle, for as long as it is not won.
+class RampartMapIntroTutorial2Command final : public MapLockTutorialCommand
+{
+public:
+    explicit RampartMapIntroTutorial2Command(TutorialTrigger trigger);
+};
+
 /// Over the bridge: the queen, her chest, and the caravan.
 class RampartMapIntroTutorial3Command final : public MapLockTutorialCommand
 {
@@ -33,6 +40,19 @@ class RampartMapIntroTutorial6Command final : public MapLockTutorialCommand
 {
 public:
     explicit RampartMapIntroTutorial6Command(TutorialTrigger trigger);
+};
+
+/// Where a tutorial has sent the player, for one who comes back to the game before he has been there.
+class WayOnTutorialCommand final : public MapLockTutorialCommand
+{
+public:
+    /// An object, and the step of the tutorial that shows it.
+    using Place = std::pair<int, std::string_view>;
+
+    WayOnTutorialCommand(TutorialTrigger trigger, std::string_view tutorialId, const std::vector<Place>& places);
+
+private:
+    Engine::Task<> OnBeforeFinish() override;
 };
 
 }

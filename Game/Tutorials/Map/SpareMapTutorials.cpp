@@ -9,14 +9,6 @@
 namespace Vardun
 {
 
-RampartMapIntroTutorial2Command::RampartMapIntroTutorial2Command(TutorialTrigger trigger)
-    : MapLockTutorialCommand("MapIntroRampart2", std::move(trigger), false)
-{
-    Add<FocusMapPositionStep>(DialogStep("show_skeletons"), 1.5f);
-    Add<ShowDialogPopupStep>(DialogStep("undead_dialog"));
-    Add<ClickToAttackEnemy>(FirstMap::Skeletons, &DialogStep("attack_skeletons"), Avatar::Ranger);
-}
-
 RampartMapIntroTutorial4Command::RampartMapIntroTutorial4Command(TutorialTrigger trigger)
     : MapLockTutorialCommand("MapIntroRampart4", std::move(trigger), false)
 {

@@ -7,13 +7,6 @@ namespace Vardun
 
 // Other ways to begin. The table of tutorials has no row for them, and some need objects that the first map lacks.
 
-/// The skeletons on the bridge, by themselves.
-class RampartMapIntroTutorial2Command final : public MapLockTutorialCommand
-{
-public:
-    explicit RampartMapIntroTutorial2Command(TutorialTrigger trigger);
-};
-
 /// The way back from the caravan, by itself.
 class RampartMapIntroTutorial4Command final : public MapLockTutorialCommand
 {

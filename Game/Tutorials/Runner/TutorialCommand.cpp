@@ -116,6 +116,8 @@ Engine::Task<> TutorialCommand::OnBeforeFinish()
 
 void TutorialCommand::Cleanup()
 {
+    if (Repeatable)
+        return; // it will need them again
     m_ScreenHolderLocator = nullptr;
     m_TutorialManager = nullptr;
 }

@@ -1,6 +1,8 @@
 #include "Engine/Objects/Frames.h"
 #include "Engine/Time/Time.h"
+#include "Game/Battle/BattleContext.h"
 #include "Game/Battle/Screens/Road/CombatFinishedPopup.h"
+#include "Game/Battle/Units/IUnit.h"
 #include "Game/Cards/Heroes/CardsPlayerHero.h"
 #include "Game/Core/Screens/CharacterDialogPopup.h"
 #include "Game/Core/Screens/GenericVardunPopup.h"
@@ -182,6 +184,72 @@ TEST_P(Beginner, TheOverlayLeadsANewPlayerThroughEveryTutorial)
 
 INSTANTIATE_TEST_SUITE_P(, Beginner, testing::Bool(),
                          [](const auto& info) { return info.param ? "Fidgeting" : "Obedient"; });
+
+/// Whoever wins only every other battle. He leaves the rest at once, or loses them, and has then had enough for a
+/// while.
+class Loser : public FirstHour
+{
+protected:
+    void SetUp() override
+    {
+        NewcomerTest::SetUp();
+        Player.Meanwhile = [this] {
+            if (IsOnTop<CombatScreen>() && IsFighting())
+                return Fight();
+            const bool isBeaten = IsOnTop<CombatFinishedPopup>() && Game.Has("LoseRibbon");
+            SeeToPopups();
+            if (isBeaten && !Pupil::HasLearnt(Beginning::EntryTutorial))
+            {
+                Game.Back();
+                Game.Pass(0.5);
+                EXPECT_TRUE(Screens().GetOnStack<MapScreen>(false)) << "there is no home yet";
+            }
+            if (isBeaten && m_Battles % 8 > 4)
+                throw HadEnough();
+        };
+    }
+    void Play()
+    {
+        for (bool isOver = false; !isOver;)
+            try
+            {
+                PlayOn();
+                isOver = true;
+            }
+            catch (const HadEnough&)
+            {
+                Game.Kill();
+                Game.Start();
+                Game.WaitUntilRunning();
+            }
+    }
+
+private:
+    struct HadEnough
+    {
+    };
+
+    void Fight()
+    {
+        const auto battle = Playing::Service<ICombatController>().Context();
+        m_Battles += m_Battle.lock() != battle;
+        m_Battle = battle;
+        if (m_Battles % 4 == 1 && Game.Has("CombatScreen/Leave"))
+            return Flee();
+        if (m_Battles % 4 == 3)
+            for (IUnit* unit : battle->UnitsOf(0))
+                unit->Stack().Count = 1;
+        SeeToPopups();
+    }
+
+    std::weak_ptr<BattleContext> m_Battle;
+    int m_Battles = 0;
+};
+
+TEST_F(Loser, IsLedThroughEveryTutorialAllTheSame)
+{
+    Play();
+}
 
 /// Whoever closes the game comes back to where he was.
 class StoppedBeginner : public FirstHour

@@ -2,6 +2,9 @@
 #include "Engine/Drawing/CameraGuide.h"
 #include "Engine/Drawing/SpriteView.h"
 #include "Engine/Storage/Preferences.h"
+#include "Game/Battle/BattleContext.h"
+#include "Game/Battle/Screens/Road/CombatFinishedPopup.h"
+#include "Game/Battle/Units/IUnit.h"
 #include "Game/Cards/Screens/CardManagmentScreen.h"
 #include "Game/Core/ITutorialManager.h"
 #include "Game/Economy/Rewards/RewardsAcquiredProvider.h"
@@ -62,10 +65,11 @@ TEST_F(Interrupted, WhoseCountOfBattlesIsLostKeepsHisMap)
     Engine::Preferences::Close();
     StartAsNewPlayer(Game);
     EXPECT_TRUE(isWon());
+    Settle();
     RepairTheCastle();
 }
 
-TEST_F(Interrupted, WhoLeavesOrLosesTheFirstBattleMayTryAgain)
+TEST_F(Interrupted, WhoLeavesOrLosesTheFirstBattleIsLedBackToIt)
 {
     Player.AfterFrame = [this] { // also while the battle fades in
         ASSERT_FALSE(Game.Has("MapScreen/Hud"));
@@ -78,15 +82,55 @@ TEST_F(Interrupted, WhoLeavesOrLosesTheFirstBattleMayTryAgain)
     Player.AfterFrame = {};
     Player.FollowUntil("he should be left alone", [&] { return Game.Has("CombatScreen/Leave") && !Player.Overlay(); });
     Flee();
-    Settle();
-    EXPECT_TRUE(Game.Has("MapScreen/Hud"));
-    ASSERT_TRUE(State().IsActive(FirstMap::Skeletons));
+    const auto returnToIt = [&] { Player.FollowUntil("he should be led back into it", IsFighting, 30); };
+    CloseResult();
+    Game.WaitFor("MapScreen/Hud");
+    returnToIt();
 
-    Playing::LoseUnits(1, 12); // all that he has
-    Conquer(FirstMap::Skeletons);
+    for (const bool isStopped : {false, true})
+    {
+        for (IUnit* unit : Playing::Service<ICombatController>().Context()->UnitsOf(0))
+            unit->Stack().Count = 1;
+        Player.FollowUntil("he should lose", IsOnTop<CombatFinishedPopup>, 300);
+        EXPECT_THAT(Game.Text("Frame/Advice"), testing::HasSubstr("come back"));
+        EXPECT_FALSE(Pupil::HasLearnt("FirstBattle"));
+        if (isStopped)
+        {
+            Game.Kill();
+            StartAsNewPlayer(Game);
+        }
+        else
+            CloseResult();
+        returnToIt();
+    }
+    Player.FollowUntil("he should win", [] { return !State().IsActive(FirstMap::Skeletons); }, 300);
     Settle();
     HeadFor({35.5f, 18.5f});
     Player.Learn("MapIntroRampart3");
+}
+
+TEST_F(Interrupted, WhoComesBackIsShownWhereHeWasSent)
+{
+    const auto comeBack = [&](const std::string& words) {
+        Game.Kill();
+        StartAsNewPlayer(Game);
+        Player.FollowUntil(
+            "he should be told: " + words,
+            [&] { return Player.Overlay() && Game.Text("TutorialOverlay").find(words) != std::string::npos; }, 5);
+        Settle();
+    };
+    Player.FollowUntil("the first battle should be won", [] { return !State().IsActive(FirstMap::Skeletons); });
+    Settle();
+    HeadFor({35.5f, 18.5f});
+    Player.Learn("MapIntroRampart3");
+    comeBack("Our caravan");
+    Conquer(FirstMap::Caravan);
+    Settle();
+    HeadFor({25.5f, 20.5f});
+    Player.Learn("MapIntroRampart5");
+    comeBack("Wood");
+    Conquer(FirstMap::Wood);
+    comeBack("Ore");
 }
 
 /// The first map of a player whom no tutorial has touched; the test starts the one that it is about.

@@ -22,7 +22,7 @@ void NewcomerTest::SeeToPopups()
         Attack();
     }
     else if (IsOnTop<CombatFinishedPopup>())
-        CloseResult();
+        m_WasBeaten = !CloseResult();
     else if (IsOnTop<ChestRewardPopup>())
     {
         Game.Pass(0.5);
@@ -63,8 +63,16 @@ void NewcomerTest::RepairTheCastle()
 
 void NewcomerTest::Conquer(int id)
 {
-    HeadFor(Object(id).WorldPosition());
-    Player.FollowUntil(Engine::Format("object {0} should be used up", id), [&] { return !State().IsActive(id); }, 600);
+    while (State().IsActive(id))
+    {
+        HeadFor(Object(id).WorldPosition());
+        m_WasBeaten = false;
+        Player.FollowUntil(
+            Engine::Format("object {0} should be used up", id), [&] { return m_WasBeaten || !State().IsActive(id); },
+            600);
+        if (m_WasBeaten)
+            Settle();
+    }
 }
 
 }

@@ -43,7 +43,7 @@ protected:
     }
     /// Taps a place of the map; a tutorial may take over on the way.
     void HeadFor(const glm::vec2& place);
-    /// Until the object is used up, and all that follows has been seen.
+    /// Until the object is used up, and all that follows has been seen. Whoever is beaten tries again.
     void Conquer(int id);
     /// From the first battle to the end of the introduction.
     void RepairTheCastle();
@@ -52,6 +52,7 @@ protected:
 
 private:
     Hands m_Hands{Game};
+    bool m_WasBeaten = false; // in his last battle
 };
 
 }
