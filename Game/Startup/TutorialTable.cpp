@@ -118,6 +118,19 @@ bool HasPointsToSpend(const CardsPlayerHero& hero)
     return hero.StatsToDistribute > 0;
 }
 
+class Not final : public Orlamet::ConditionOperation
+{
+public:
+    using ConditionOperation::ConditionOperation;
+    bool IsTrue() override { return !m_Operands.front()->IsTrue(); }
+};
+
+/// The lesson has been learnt, or has nothing to teach now: those that follow it wait no longer.
+std::shared_ptr<Orlamet::Condition> Past(std::string tutorialId, std::shared_ptr<Orlamet::Condition> isToCome)
+{
+    return Has<Orlamet::ORCondition>(Done(std::move(tutorialId)), Has<Not>(std::move(isToCome)));
+}
+
 /// Adds the row of a tutorial, which is never played once it is completed. One that the end of the game has cut short
 /// comes again by its row, so that must hold at more than a single moment. One whose definition is faulty is left out.
 template <class TCommand, class... Arguments>
@@ -220,12 +233,15 @@ CommandTable::Rows CommandTable::GetTutorialCommands() const
          .While = {Done("FirstBattle"), Has<HaveCastableSpellPredicateCondition>(IsAttackSpell),
                    Top::Is<CombatScreen>()}},
         true);
+    // It makes room where there is none, but not in the sight of the player.
+    const auto anyStack = [](const CardUnitStack&) { return true; };
+    const auto someoneWaits = Has<Orlamet::ORCondition>(
+        Has<HaveFreeUnitAndSlotPredicateCondition>(anyStack),
+        Has<Orlamet::ANDCondition>(Has<HaveFreeUnitPredicateCondition>(anyStack), Top::Is<BattleScreen, MapScreen>()));
     Teach<PutUnitInHeroArmyTutorialCommand>(
         rows,
         {.At = {ApplicationStarted, EnterMainScreen, EnterMapScreen, EnterCardScreen},
-         .While = {Done(Beginning::EntryTutorial),
-                   Has<HaveFreeUnitAndSlotPredicateCondition>([](const CardUnitStack&) { return true; }),
-                   withWayToCards},
+         .While = {Done(Beginning::EntryTutorial), someoneWaits, withWayToCards},
          .NeverOnce = SignsOfExperience()},
         true);
     Teach<UpgradeUnitCardTutorialCommand>(
@@ -234,11 +250,14 @@ CommandTable::Rows CommandTable::GetTutorialCommands() const
          .While = {Done(Beginning::EntryTutorial), Has<HaveUnitToUpgrade>(), withWayToCards},
          .NeverOnce = SignsOfExperience()},
         true);
+    const auto hasPlacedUnit =
+        Past("PutUnitInHeroArmy",
+             Has<Orlamet::ANDCondition>(Has<Not>(Has<Orlamet::ORCondition>(SignsOfExperience())), someoneWaits));
+    const auto hasPoints = Has<PlayerHeroPredicateCondition>(HasPointsToSpend);
     Teach<LevelUpHeroTutorialCommand>(
         rows,
         {.At = {EnterMainScreen, EnterMapScreen, EnterCardScreen},
-         .While = {Done(Beginning::EntryTutorial), Done("PutUnitInHeroArmy"),
-                   Has<PlayerHeroPredicateCondition>(HasPointsToSpend), Top::Is<CardManagmentScreen>()}},
+         .While = {Done(Beginning::EntryTutorial), hasPlacedUnit, hasPoints, Top::Is<CardManagmentScreen>()}},
         true);
 
     // The first dungeon.
@@ -249,16 +268,17 @@ CommandTable::Rows CommandTable::GetTutorialCommands() const
         true);
 
     // The hero.
+    const auto hasSpentPoints = Past("LevelUpHero", hasPoints);
+    const auto canRise = Has<PlayerHeroPredicateCondition>(&CardsPlayerHero::IsUpgradable);
     Teach<HeroRankUpTutorialCommand>(
         rows,
         {.At = {ApplicationStarted, EnterMainScreen, EnterMapScreen},
-         .While = {Done(Beginning::EntryTutorial), Done("PutUnitInHeroArmy"), Done("LevelUpHero"),
-                   Has<PlayerHeroPredicateCondition>(&CardsPlayerHero::IsUpgradable), withWayToCards}},
+         .While = {Done(Beginning::EntryTutorial), hasPlacedUnit, hasSpentPoints, canRise, withWayToCards}},
         true);
     Teach<HeroAbilityRankUpTutorialCommand>(
         rows,
         {.At = {ApplicationStarted, EnterMainScreen, EnterMapScreen},
-         .While = {Done(Beginning::EntryTutorial), Done("HeroRankUp"), Done("PutUnitInHeroArmy"), Done("LevelUpHero"),
+         .While = {Done(Beginning::EntryTutorial), Past("HeroRankUp", canRise), hasPlacedUnit, hasSpentPoints,
                    Has<ArenaReached>(Orlamet::ConditionCompare::GREAT_EQUALS, 4),
                    Has<Orlamet::ORCondition>(
                        Has<PlayerHeroPredicateCondition>(HeroAbilityRankUpTutorialCommand::CanBeTaughtOn),

@@ -2,10 +2,12 @@
 
 #include "Game/Cards/Heroes/CardsPlayerHero.h"
 #include "Game/Map/Screens/MapScreen.h"
+#include "Game/Player/Roster/IPlayerVardun.h"
 #include "Game/Tutorials/Cards/CardScreenSteps.h"
 #include "Game/Tutorials/Cards/HeroInfoSteps.h"
 #include "Game/Tutorials/Cards/UnitInfoSteps.h"
 #include "Game/Tutorials/Runner/GeneralSteps.h"
+#include "Packages/Services/Require.h"
 
 namespace Vardun
 {
@@ -26,6 +28,21 @@ PutUnitInHeroArmyTutorialCommand::PutUnitInHeroArmyTutorialCommand(TutorialTrigg
     Add<CardManagmentScrollTo>(Step("scroll_to_target_position"));
     Add<SelectNonHeroArmyUnitCardTutorialStep>(Step("select_unit_card"));
     Add<UseUnitCardTutorialStep>(Step("use_unit_card"));
+}
+
+void PutUnitInHeroArmyTutorialCommand::OnSetContexts(Orlamet::ILocator& locator)
+{
+    CardTutorialCommand::OnSetContexts(locator);
+    Orlamet::Require(locator, m_Heroes);
+}
+
+/// A gift may have taken the last slot by itself, while others waited for it. It steps back, so that the player can
+/// learn to choose.
+Engine::Task<> PutUnitInHeroArmyTutorialCommand::OnBeforeStart()
+{
+    co_await CardTutorialCommand::OnBeforeStart();
+    if (m_Heroes->GetFreeSlotPosition() == -1)
+        m_Heroes->RemoveUnitFromHero(m_Heroes->PlayerHero()->Units->Army().back()->CardTemplate().Id());
 }
 
 UpgradeUnitCardTutorialCommand::UpgradeUnitCardTutorialCommand(TutorialTrigger trigger,

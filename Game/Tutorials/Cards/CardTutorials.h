@@ -6,6 +6,7 @@ namespace Vardun
 {
 
 class CardsPlayerHero;
+class IPlayerVardun;
 
 /// A lesson on the screen of the cards, to which it leads the player first.
 class CardTutorialCommand : public TutorialCommand
@@ -20,6 +21,12 @@ class PutUnitInHeroArmyTutorialCommand final : public CardTutorialCommand
 {
 public:
     PutUnitInHeroArmyTutorialCommand(TutorialTrigger trigger, bool enableBackNavigationAfterFinish);
+
+private:
+    void OnSetContexts(Orlamet::ILocator& locator) override;
+    Engine::Task<> OnBeforeStart() override;
+
+    IPlayerVardun* m_Heroes = nullptr;
 };
 
 /// A unit's next level is bought; then back to the map.

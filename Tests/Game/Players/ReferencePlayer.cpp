@@ -120,7 +120,7 @@ void ReferencePlayer::FollowTheStory()
         for (int reward = 0; reward < 3; reward++)
             maps.ClaimProgressReward(reward);
         m_Hands.Settle();
-        if (m_Explorer.PassThePortal())
+        if (Hands::Top() == "MapScreen" && m_Explorer.PassThePortal()) // a lesson may have led him away
             m_Story.PortalReached = Minutes();
     }
     else if (m_Explorer.Explore(hasHome ? 4 : 1) == 0 && Minutes() == before && hasHome)

@@ -68,12 +68,27 @@ TEST_F(CardLessons, AStackIsPlacedAndAnotherUpgraded)
     Game.WaitFor("MapScreen");
 }
 
+TEST_F(CardLessons, AGiftThatTakesTheLastSlotCostsNoLesson)
+{
+    Playing::GiveUnits(Bat, 8);
+    Playing::GiveUnits(Archer, 8);
+    Playing::ReachArena(1);
+    for (const int gift : {3, 4, 5})
+        Playing::GiveUnits(gift, 1);
+    ASSERT_EQ(Service<IPlayerVardun>().GetFreeSlotPosition(), -1);
+    Await({"PutUnitInHeroArmy"});
+    ComeHome();
+    Learner.Learn("PutUnitInHeroArmy");
+    EXPECT_TRUE(Hero().Units->Find(Archer)) << "their lesson comes with them";
+    EXPECT_FALSE(Hero().Units->Find(5));
+}
+
 TEST_F(CardLessons, TheHeroIsShownHisPointsAndGivenARankAndTwoLevels)
 {
     Playing::ReachArena(4);
     Service<IPlayerVardun>().AddHeroExperience(500);
     Playing::GiveHero(Aldren);
-    Await({"LevelUpHero", "HeroRankUp", "HeroAbilityRankUp"});
+    Await({"PutUnitInHeroArmy", "LevelUpHero", "HeroRankUp", "HeroAbilityRankUp"}); // for the first it is too late
     const int gold = Gold();
 
     Game.Tap("Navigation/Cards");
