@@ -30,6 +30,11 @@ void TutorialNavigation::ShowNext(bool show)
         NextButton->Owner().SetActive(show);
 }
 
+bool TutorialNavigation::HasNext() const
+{
+    return NextButton && NextButton->Owner().IsActive();
+}
+
 void TutorialNavigation::ShowPrevious(bool show)
 {
     if (PreviousButton)

@@ -21,6 +21,7 @@ public:
     /// Hides both, and forgets what they did.
     virtual void Reset();
     virtual void ShowNext(bool show);
+    bool HasNext() const;
     virtual void ShowPrevious(bool show);
     TutorialNavigation& WithNext(std::function<void()> action);
     TutorialNavigation& WithPrevious(std::function<void()> action);

@@ -6,6 +6,7 @@
 #include "Engine/Drawing/Camera.h"
 #include "Engine/Sound/Sounds.h"
 #include "Engine/Tasks/Waits.h"
+#include "Engine/Time/Time.h"
 #include "Engine/Types/Describe.h"
 #include "Engine/UI/Canvas.h"
 #include "Engine/UI/Image.h"
@@ -170,9 +171,28 @@ void TutorialOverlay::Arrange()
         buttons.SetLocalPosition(corner);
 }
 
+/// Where any tap will do, one that follows another in haste would end what nobody has read yet.
+bool TutorialOverlay::Takes(const glm::vec3& tap)
+{
+    constexpr double TimeToRead = 0.5;
+    if (NavigationHolder->IsAt(tap) || IsCovered())
+        return false;
+    const double now = Engine::Time::Real();
+    if ((m_AsksForTap || NavigationHolder->HasNext()) && now < m_LastTap + TimeToRead)
+        return false;
+    m_LastTap = now;
+    return true;
+}
+
+void TutorialOverlay::CountAsClick()
+{
+    m_LastTap = Engine::Time::Real();
+    m_Clicked = true;
+}
+
 void TutorialOverlay::HandleClick(const glm::vec3& position)
 {
-    if (NavigationHolder->IsAt(position) || IsCovered())
+    if (!Takes(position))
         return;
     AnswerTap();
     m_ClickedInsideArea = true;
@@ -181,7 +201,7 @@ void TutorialOverlay::HandleClick(const glm::vec3& position)
 
 void TutorialOverlay::HandleOutsideClick(const glm::vec3& position)
 {
-    if (NavigationHolder->IsAt(position) || IsCovered())
+    if (!Takes(position))
         return;
     AnswerTap();
     m_Clicked = true;

@@ -66,7 +66,7 @@ public:
     Engine::Task<bool> WaitForAnyClick();
     Engine::Task<> WaitForTargetClick();
     /// Ends a wait for any tap, as one beside the window would, but tells nobody.
-    void CountAsClick() { m_Clicked = true; }
+    void CountAsClick();
     void InvalidateLastClick() { m_Clicked = m_ClickedInsideArea = false; }
     /// By a message that has come by itself, and is answered first.
     bool IsCovered() const;
@@ -83,6 +83,7 @@ private:
     Orlamet::FocusRect WindowAndHand() const;
     Orlamet::FocusRect Room() const;
     void Arrange();
+    bool Takes(const glm::vec3& tap);
     void AnswerTap() const;
 
     Engine::Ref<Orlamet::FocusedRectView> m_FocusView;
@@ -105,6 +106,7 @@ private:
     bool m_Clicked = false;
     bool m_ClickedInsideArea = false;
     bool m_IsGone = false;
+    double m_LastTap = -1.0;
 
     BOOST_DESCRIBE_CLASS(TutorialOverlay, (Engine::Component), (), (),
                          (m_FocusView, HintHolder, ClickGuideHolder, NavigationHolder, m_Frame, m_PlainMask,

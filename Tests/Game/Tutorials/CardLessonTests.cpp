@@ -1,4 +1,5 @@
 #include "Engine/Content/Content.h"
+#include "Engine/Drawing/Camera.h"
 #include "Game/Cards/Heroes/CardsPlayerHero.h"
 #include "Game/Cards/Screens/CardManagmentScreen.h"
 #include "Game/Core/ChannelId.h"
@@ -92,6 +93,12 @@ TEST_F(CardLessons, TheHeroIsShownHisPointsAndGivenARankAndTwoLevels)
     const int gold = Gold();
 
     Game.Tap("Navigation/Cards");
+    FollowUntilTold("Every level");
+    Game.Pass(0.6);
+    const glm::vec2 plus = Engine::Camera::Main()->WorldToScreen(Game.Find("Points/Attack").GetPlace().Position());
+    for (int tap = 0; tap < 3; tap++, Game.Step(10))
+        Learner.TapAt(plus);
+    EXPECT_THAT(Hint(), HasSubstr("Attack")) << "he has read no more";
     Learner.Learn("LevelUpHero");
     Game.Tap("Points/Attack");
     EXPECT_EQ(Hero().StatsToDistribute, 4);

@@ -62,7 +62,7 @@ bool Pupil::Follow()
 {
     if (!Asked())
         return false;
-    for (int frame = 0; frame < 18; frame++) // nobody is faster
+    for (int frame = 0; frame < 30; frame++) // nobody reads faster
         Step();
     if (Asked() && BeforeTap)
         BeforeTap();

@@ -185,7 +185,11 @@ TEST_F(TutorialRunner, OneTapEndsOneStep)
     Game.Step(5);
     EXPECT_EQ(done(), 1);
     TapBeside();
+    EXPECT_EQ(done(), 1) << "he has not read the next yet";
+    Game.Pass(0.5);
+    TapBeside();
     EXPECT_EQ(done(), 2);
+    Game.Pass(0.5);
     Player.TapAt(Engine::Camera::Main()->WorldToScreen(Tab().GetPlace().Position()));
     Game.Pass(0.5);
     EXPECT_EQ(done(), 3);
@@ -213,6 +217,7 @@ TEST_F(TutorialRunner, StepsWithoutAWindowComeToAnEndToo)
     Game.Tap("TutorialOverlay/Buttons/Next");
     Game.Step(2);
     EXPECT_FALSE(Game.Has("Speakers/Queen") || Pupil::HasLearnt("MapIntro"));
+    Game.Pass(0.5);
     TapBeside();
     Game.Step(2);
     EXPECT_TRUE(Pupil::HasLearnt("MapIntro"));
