@@ -71,11 +71,11 @@ Engine::DateTime WeekInConstantIntervalTimeScheduler::StartInWeekOf(Engine::Date
 
 int WeekInConstantIntervalTimeScheduler::WeeksUntilNext(Engine::DateTime now) const
 {
-    const int week = Orlamet::GetIso8601WeekOfYear(now);
-    if (Qualifies(week) && DaysSinceStartDay(now) <= 0)
+    const auto qualifies = [&](int ahead) { return Qualifies(Orlamet::GetIso8601WeekOfYear(now.AddDays(7 * ahead))); };
+    if (qualifies(0) && DaysSinceStartDay(now) <= 0)
         return 0;
-    for (int ahead = 1; ahead <= m_Settings.WeekInterval; ahead++)
-        if (Qualifies(week + ahead))
+    for (int ahead = 1; ahead <= 2 * m_Settings.WeekInterval; ahead++) // at New Year the cycle begins anew
+        if (qualifies(ahead))
             return ahead;
     return 0;
 }

@@ -41,7 +41,6 @@ public:
 
     bool TryToSchedule(Engine::DateTime now) override;
     Engine::TimeSpan GetRemainingTime(Engine::DateTime now) const override;
-    /// It counts the weeks on without beginning anew at New Year, so an answer that lies beyond it may be off.
     Engine::DateTime GetClosestScheduleTime(Engine::DateTime now) const override;
 
 private:

@@ -12,6 +12,7 @@ ENGINE_TYPE(DayOfTheWeekInYearIntervalSchedule);
 ENGINE_TYPE(DebugEventScheduler);
 
 using Engine::DateTime;
+using Engine::DayOfWeek;
 using Engine::TimeSpan;
 
 namespace
@@ -61,11 +62,6 @@ DateTime DateIntervalSchedule::GetLastTimeScheduled(const TimedEventSetting&, Da
 
 // A day of the week.
 
-bool DayOfTheWeekInYearIntervalSchedule::IsEveOfWeek(DateTime now) const
-{
-    return now.DayOfWeek() == Engine::DayOfWeek::Sunday && Day != Engine::DayOfWeek::Sunday;
-}
-
 DateTime DayOfTheWeekInYearIntervalSchedule::StartInWeek(DateTime now, int weeksAhead) const
 {
     const int days = static_cast<int>(Day) - static_cast<int>(now.DayOfWeek()) + 7 * weeksAhead;
@@ -85,19 +81,22 @@ TimeSpan DayOfTheWeekInYearIntervalSchedule::GetRemainingTime(const TimedEventSe
     return scheduledIn + Lenght - now;
 }
 
+// By number, a Sunday still belongs to the week that ends with it.
+
 int DayOfTheWeekInYearIntervalSchedule::GetClosestWeekToSchedule(DateTime now) const
 {
-    for (int weeks = 1; weeks <= Divider; weeks++)
-        if (IsItsWeek(now.IsoWeek() + weeks))
-            return IsEveOfWeek(now) ? weeks - 1 : weeks;
+    const bool isEve = now.DayOfWeek() == DayOfWeek::Sunday && Day != DayOfWeek::Sunday;
+    for (int weeks = isEve ? 0 : 1; weeks <= 2 * Divider; weeks++) // at New Year the cycle begins anew
+        if (IsItsWeek(StartInWeek(now, weeks).IsoWeek()))
+            return weeks;
     return 0;
 }
 
 int DayOfTheWeekInYearIntervalSchedule::GetClosestWeekScheduledPreviously(DateTime now) const
 {
-    const int week = IsEveOfWeek(now) ? now.IsoWeek() + 1 : now.IsoWeek();
-    for (int weeks = 1; weeks <= Divider; weeks++)
-        if (IsItsWeek(week - weeks))
+    const bool isAfterSunday = Day == DayOfWeek::Sunday && now.DayOfWeek() != DayOfWeek::Sunday;
+    for (int weeks = isAfterSunday ? 0 : 1; weeks <= 2 * Divider; weeks++)
+        if (IsItsWeek(StartInWeek(now, -weeks).IsoWeek()))
             return weeks;
     return 0;
 }

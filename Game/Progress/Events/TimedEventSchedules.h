@@ -62,7 +62,7 @@ private:
 };
 
 /// From a weekday on, in the weeks whose number by ISO 8601 leaves a remainder. It can begin up to the Saturday after
-/// that day. The next and the last start lie in other weeks than the present one, and are counted as if no year ended.
+/// that day. The next and the last start lie in other weeks than the present one.
 class DayOfTheWeekInYearIntervalSchedule final : public TimedEventScheduleBase
 {
 public:
@@ -81,8 +81,6 @@ public:
 
 private:
     bool IsItsWeek(int week) const { return (Divider == 0 ? week : week % Divider) == WeekModulo; }
-    /// On a Sunday, the other days of its week belong to the next week's number.
-    bool IsEveOfWeek(Engine::DateTime now) const;
     /// Its day and time in the week, from Sunday on, that lies so many weeks from now.
     Engine::DateTime StartInWeek(Engine::DateTime now, int weeksAhead) const;
     int GetClosestWeekToSchedule(Engine::DateTime now) const;

@@ -10,12 +10,13 @@ namespace Vardun
 namespace
 {
 
-/// A name is one of the first halves and one of the second.
+/// A name is one of the first halves and one of the second, which must not begin with the letter that the first ends
+/// with.
 constexpr const char* USERNAMES[2][26] = {
-    {"Ash",    "Bram", "Crow", "Dun",   "Elm",  "Fen",   "Grim",  "Holt",  "Iron", "Jasper", "Kest", "Lark",  "Moor",
+    {"Ash",    "Bram", "Crow", "Dusk",  "Elm",  "Fen",   "Glen",  "Holt",  "Iron", "Jasper", "Kite", "Lark",  "Moor",
      "Nettle", "Oak",  "Pike", "Quill", "Rook", "Stone", "Thorn", "Umber", "Vane", "Wolf",   "Yew",  "Ember", "Sedge"},
-    {"foot", "helm", "wick", "bane", "brook", "cloak", "dale", "fell",   "ford", "gate",  "hand", "heart", "hill",
-     "horn", "lock", "mane", "mark", "mere",  "ridge", "shaw", "shield", "spur", "stead", "ward", "well",  "wood"}};
+    {"foot", "helm", "wick", "bane", "brook", "cloak", "dale",  "fell",  "ford", "gate",  "hand", "heart", "hill",
+     "horn", "lock", "mane", "mark", "mere",  "ridge", "combe", "brand", "spur", "stead", "ward", "well",  "wood"}};
 
 constexpr int AchievementOffset = 7;
 
@@ -60,9 +61,10 @@ std::string LeaderboardHelper::GetUsername(const Names& excluded)
 
 void LeaderboardHelper::Refill()
 {
-    for (const char* first : USERNAMES[0])
-        for (const char* second : USERNAMES[1])
-            m_usernames.push_back(std::string(first) + second);
+    for (const std::string_view first : USERNAMES[0])
+        for (const std::string_view second : USERNAMES[1])
+            if (first.back() != second.front())
+                m_usernames.push_back(std::string(first).append(second));
 }
 
 int LeaderboardHelper::GetLeaderboarAchivmentId(LeaderboardLeague league)

@@ -1,3 +1,4 @@
+#include <regex>
 #include <set>
 
 #include <gtest/gtest.h>
@@ -42,6 +43,16 @@ void ExpectWhole(const PlayerLeaderboard& table)
     EXPECT_TRUE(std::ranges::is_sorted(table.Players, std::ranges::greater(), &PlayerLeaderboardScore::Score));
 }
 
+}
+
+TEST(League, RivalsHaveNamesThatCanBeRead)
+{
+    const std::regex stumbling("lll|ww|hh|mm|rr|ff");
+    for (int name = 0; name < 700; name++)
+    {
+        const std::string drawn = LeaderboardHelper::GetUsername();
+        EXPECT_FALSE(std::regex_search(drawn, stumbling)) << drawn;
+    }
 }
 
 TEST(League, FollowsFromTheScore)

@@ -89,7 +89,8 @@ TEST_F(ChallengeWeeksTest, TellsTheNextStart)
         {DateTime(2026, 1, 19, 23, 59, 58), DateTime(2026, 1, 19)}, // on its first day, the present one
         {DateTime(2026, 1, 20, 0, 0, 2), DateTime(2026, 1, 19)},    // the answer is kept for five seconds
         {DateTime(2026, 1, 20, 0, 0, 3), DateTime(2026, 2, 2)},
-        {DateTime(2026, 12, 23), DateTime(2027, 1, 4)}, // it does not know of New Year
+        {DateTime(2026, 12, 23), DateTime(2027, 1, 11)}, // after the weeks 53 and 1
+        {DateTime(2027, 1, 3), DateTime(2027, 1, 11)},
         {DateTime(2026, 1, 14), DateTime(2026, 1, 19)}, // the clock was set back
     };
     for (const auto& [now, start] : cases)

@@ -73,6 +73,32 @@ TEST(EventSchedule, AWeekdayComesInItsWeeks)
     }
 }
 
+TEST(EventSchedule, AWeekdayIsFoundAcrossSundaysAndYears)
+{
+    struct Case
+    {
+        DayOfWeek Day;
+        int Divider, WeekModulo;
+        DateTime Now, Last, Next;
+    };
+    const Case cases[] = {
+        {DayOfWeek::Sunday, 1, 0, {2027, 3, 22}, {2027, 3, 21}, {2027, 3, 28}},
+        {DayOfWeek::Sunday, 1, 0, {2027, 3, 27}, {2027, 3, 21}, {2027, 3, 28}},
+        {DayOfWeek::Sunday, 1, 0, {2027, 3, 28}, {2027, 3, 21}, {2027, 4, 4}},
+        {DayOfWeek::Monday, 4, 1, {2026, 12, 30}, {2026, 11, 30}, {2027, 1, 4}}, // the weeks 49, 53 and 1
+        {DayOfWeek::Monday, 4, 0, {2026, 12, 30}, {2026, 12, 21}, {2027, 1, 25}},
+        {DayOfWeek::Monday, 4, 0, {2027, 1, 10}, {2026, 12, 21}, {2027, 1, 25}}};
+    for (const Case& each : cases)
+    {
+        DayOfTheWeekInYearIntervalSchedule schedule;
+        schedule.Day = each.Day;
+        schedule.Divider = each.Divider;
+        schedule.WeekModulo = each.WeekModulo;
+        EXPECT_EQ(schedule.GetLastTimeScheduled(AnyEvent, each.Now), each.Last) << each.Now.Text();
+        EXPECT_EQ(schedule.GetClosestScheduleTime(AnyEvent, each.Now), each.Next) << each.Now.Text();
+    }
+}
+
 TEST(EventSchedule, TheDevelopersRunsOneEventToday)
 {
     TimedEventSetting chosen;
