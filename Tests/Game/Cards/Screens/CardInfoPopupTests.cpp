@@ -25,6 +25,9 @@ TEST_F(CardInfo, UpgradesAndHealsAUnit)
     EXPECT_EQ(game.Text("Offer/Step"), "Upgrade to level 5");
     EXPECT_THAT(game.Text("Stats/Attack/Value"), HasSubstr("+ 2"));
     EXPECT_EQ(game.Text("Abilities/UnitAbility/Overlay/From"), "Level 5") << "in the levels that the card shows";
+    game.Tap("Abilities/UnitAbility");
+    game.Pass(0.4);
+    EXPECT_THAT(game.Text("TooltipWindow"), HasSubstr("30")) << "it tells what he would upgrade for";
 
     // Without gold neither happens, and the stack goes on mending.
     game.Tap("Frame/Heal");
