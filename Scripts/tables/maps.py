@@ -66,7 +66,8 @@ def write_environment(name, ground, favoured=None, barred=None):
     if favoured:
         own_army = dict(conditions=[dict(type="PlayerNumberCondition", playerNumber=0)])
         modifiers.update(bonusFractions=[files.link(f"Factions/{favoured}")],
-                         factionBuffs=[dict(condition=own_army, buffs=[[files.link("Buffs/HomeGround"), FACTION_BONUS]])])
+                         factionBuffs=[dict(condition=own_army, buffs=[[files.link("Buffs/HomeGround"), FACTION_BONUS]],
+                                            graphicsOverride=["Icons/house"])])
     if barred:
         rule = f"Maps/Environments/No{barred}"
         files.write(rule, type="FractionUnitTemplateConstrain", caption=["resourceKey", f"barred{barred}", "Settings/Texts/MapNotes"],

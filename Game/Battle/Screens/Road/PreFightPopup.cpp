@@ -113,6 +113,7 @@ PreFightPopup& PreFightPopup::WithCaption(const std::string& caption)
 PreFightPopup& PreFightPopup::WithBattleSetup(const BattleEnvironmentSetup& environment)
 {
     m_CombatModifications = environment.GetModificators();
+    m_Rules->Create(m_CombatModifications); // or a barred unit would be grey for no reason that he can read
     ModificatorsRefresh();
     for (const auto& display : OpponentArmy->Instances())
         for (const ICombatModification* rule : ModificatorsOf(*display->Stack()->UnitTemplate(), 1))
@@ -194,13 +195,8 @@ bool PreFightPopup::IsBarred(const IUnitTemplate& unit) const
 
 void PreFightPopup::SetHeroFactionModifications() const
 {
-    const IPlayerHero& leader = m_Player->Player().PlayerHero();
-    ShowHeroFactionRules(leader, m_HeroFactionModifiers, HeroCombatModifiersPanel.Get(), HeroIcon.Get());
-    const ICombatModification* told =
-        IsRestricted(leader, m_HeroFactionModifiers) ? m_HeroFactionModifiers.FactionConstraints.front() : nullptr;
-    for (const auto& rule : m_CombatModifications) // or a barred unit would be grey for no reason that he can read
-        if (rule.get() != told)
-            HeroCombatModifiersPanel->Add(*rule);
+    ShowHeroFactionRules(m_Player->Player().PlayerHero(), m_HeroFactionModifiers, HeroCombatModifiersPanel.Get(),
+                         HeroIcon.Get());
 }
 
 std::string PreFightPopup::WhyNotFight() const

@@ -107,6 +107,7 @@ private:
     Engine::Ref<Engine::SceneObject> HiddenArmyOverlay;
     Engine::Ref<Engine::SceneObject> m_Leaderless;   // in place of the opponent's header
     Engine::Ref<Engine::SceneObject> m_RewardsPlate; // is only there with rewards
+    Engine::Ref<CombatModifiersPanel> m_Rules;       // for the units of both sides
 
     ITooltipService* m_TooltipService = nullptr;
     IPlayerVardun* m_PlayerVardun = nullptr;
@@ -121,7 +122,7 @@ private:
     BOOST_DESCRIBE_CLASS(PreFightPopup, (View), (HeroArmy, ArmyHealing, FightClick), (),
                          (Caption, HeroHeader, HeroCombatModifiersPanel, HeroIcon, HeroSelector, UnitSelector,
                           BattleRewards, OpponentArmy, OpponentPanel, OpponentHeader, HiddenArmyOverlay, m_Leaderless,
-                          m_RewardsPlate))
+                          m_RewardsPlate, m_Rules))
 };
 
 }
