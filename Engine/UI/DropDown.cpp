@@ -5,6 +5,7 @@
 #include "Engine/UI/Canvas.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Label.h"
+#include "Engine/UI/Sheet.h"
 #include "Engine/UI/TouchArea.h"
 
 namespace Engine
@@ -78,6 +79,7 @@ void DropDown::Open()
     veil.Add<LayoutItem>().SetIgnored(true);
     veil.Add<TouchArea>();
     veil.Add<Button>().OnClick.Add(this, &DropDown::Close);
+    veil.Add<Sheet>().OnLeave.Add(this, &DropDown::Close);
     Lift(veil, ListOrder);
     m_Veil = &veil;
 

@@ -6,7 +6,7 @@
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Time/Time.h"
 #include "Engine/Types/Describe.h"
-#include "Engine/UI/DropDown.h"
+#include "Engine/UI/Sheet.h"
 #include "Packages/Screens/Overlay.h"
 #include "Packages/Screens/ScreenItem.h"
 #include "Packages/Screens/ScreenLoadingOverlay.h"
@@ -33,15 +33,16 @@ void Tell(Call call)
     }
 }
 
-/// False when none is open.
-bool CloseOpenList(const Screen& screen)
+/// The last one that came over this screen or over all. False when there is none.
+bool PutAwaySheet(const Screen& screen)
 {
-    const auto lists = screen.Owner().GetAllBelow<Engine::DropDown>();
-    const auto open = std::ranges::find_if(lists, &Engine::DropDown::IsOpen);
-    if (open == lists.end())
-        return false;
-    (*open)->Close();
-    return true;
+    for (const Engine::Sheet* sheet : Engine::Sheet::All() | std::views::reverse)
+        if (const auto* covered = sheet->Owner().GetAbove<Screen>(); !covered || covered == &screen)
+        {
+            sheet->OnLeave();
+            return true;
+        }
+    return false;
 }
 
 }
@@ -329,7 +330,7 @@ void ScreenHolderBase::EachFrame()
     for (std::size_t i = 0; i < m_Items.size(); i++) // an update may ask for new ones
         m_Items[i]->OnUpdate(Engine::Time::FrameGame());
     if (m_BackActionEnabled && Engine::Input::BackWentDown() && !m_ProcessIsRunning && Top() && !Overlay::IsAnyOpen() &&
-        !CloseOpenList(*Top()->GetScreen()))
+        !PutAwaySheet(*Top()->GetScreen()))
         Close(Top()->GetScreenType());
 }
 

@@ -367,11 +367,9 @@ bool CombatScreen::OnCanHideScreen(bool)
 {
     const auto* input =
         m_Opened ? dynamic_cast<PlayerInputStateMachineBrain*>(&ControlledPlayer().PlayerBrain()) : nullptr;
-    const bool hasPutAway = (input && input->IsAiming()) || ShowsInfoDetails();
+    const bool wasAiming = input && input->IsAiming();
     UIInteraction();
-    if (SpellBookBookPanel->Owner().IsActive())
-        SpellBookBookPanel->Close();
-    else if (!hasPutAway && !BattleInfoPanel->RollUp())
+    if (!wasAiming)
         AskToLeave();
     return !m_Opened;
 }
@@ -441,12 +439,6 @@ void CombatScreen::HideInfoDetails()
     UnitDetailsPanel->Hide();
     for (const Engine::Ref<HeroAvatarHeader>& header : PlayersPanels)
         header->HideDetail(0.2f);
-}
-
-bool CombatScreen::ShowsInfoDetails() const
-{
-    return UnitDetailsPanel->Owner().IsActive() ||
-           std::ranges::any_of(PlayersPanels, [](const auto& header) { return header->HeroInfo->Owner().IsActive(); });
 }
 
 void CombatScreen::OnSlotClicked(UnitTurnOrderSlot& slot)

@@ -119,7 +119,6 @@ private:
     void RefreshSpellBookButton(bool animate);
 
     void HideInfoDetails();
-    bool ShowsInfoDetails() const;
     void OnCellClicked(Cell& cell) { HideInfoDetails(); }
     void OnUnitClicked(IUnit& unit) { HideInfoDetails(); }
     void OnSlotClicked(UnitTurnOrderSlot& slot);

@@ -78,7 +78,7 @@ void TooltipPanel::EachFrame()
     // The press that has asked for it does not close it.
     if (!m_TooltipVisible || Engine::Time::Frame() == m_ShownInFrame)
         return;
-    if (Engine::Input::WentDown() || Engine::Input::SecondWentDown() || Engine::Input::BackWentDown())
+    if (Engine::Input::WentDown() || Engine::Input::SecondWentDown())
         Hide();
 }
 

@@ -35,7 +35,7 @@ private:
     Engine::Ref<Engine::UIPlace> m_Child;
     glm::vec2 m_OriginalSize{0.0f};
 
-    BOOST_DESCRIBE_CLASS(TooltipPanel, (Engine::Component), (), (), (Text, LightVersionText, TooltipWindow))
+    BOOST_DESCRIBE_CLASS(TooltipPanel, (Engine::Component), (Hide), (), (Text, LightVersionText, TooltipWindow))
 };
 
 }

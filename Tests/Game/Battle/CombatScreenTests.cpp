@@ -245,6 +245,10 @@ TEST_F(CombatScreenTest, TellsAboutUnitsTheirBuffsAndWhatHasHappened)
     Inspect(Foe(1));
     EXPECT_EQ(Game.Find<Image>("UnitInfo/Stats/Defence").Tint(), Colour::White);
     EXPECT_FALSE(Game.Has("UnitInfo/Buffs"));
+    Game.Tap("Own/Portrait");
+    Game.Pass(0.5);
+    EXPECT_TRUE(Game.Has("Own/HeroInfo") && !Game.Has("UnitInfo")) << "none lies under another";
+    Inspect(Foe(1));
     Game.Back();
     Game.WaitUntilGone("UnitInfo");
 

@@ -97,7 +97,7 @@ bool Hands::Answer(std::string_view at)
         return false;
     else if (top == "CombatScreen")
         SitThroughBattle();
-    else if (top == "PreFightPopup" && !Game.Has("UnitSelector/Outside") && !Game.Has("HeroSelector/Outside"))
+    else if (top == "PreFightPopup")
         HealAndFight();
     else if (top != "CharacterDialogPopup")
         PutAway();

@@ -75,9 +75,8 @@ void Tour::Battle()
     Playing::LoseUnits(Service<IPlayerVardun>().GetHeroCardArmy().at(1).Id, 60);
     See("Armies", "PreFightPopup", "Breath/Fight");
     See("ChooseUnit", "UnitSelector", "Own/Army/Slot1");
-    m_Game.Find<Engine::Button>("UnitSelector/Outside").Press();
     See("ChooseHero", "HeroSelector", "Own/Hero");
-    m_Game.Find<Engine::Button>("HeroSelector/Outside").Press();
+    Back();
     Tap("Choices/Heal");
     See("Drawn", "CombatScreen", [&] {
         m_Game.Tap("Healing/Fight");

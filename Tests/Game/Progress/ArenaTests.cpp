@@ -440,7 +440,7 @@ TEST_F(ArenaTest, HasRoomForAVeteran)
     camp.PossibleRewards->AddRewards(ChestRewardsSetup(Content::Load<VardunRewardChest>("Settings/Chests/Golden")));
     const auto play = [&]() -> Task<> {
         auto& battles = Service<IBattleService>();
-        const auto& field = *Content::Load<BattleEnvironmentSetup>("Settings/Maps/Environments/Map_123");
+        const auto& field = *Content::Load<BattleEnvironmentSetup>("Settings/Maps/Environments/Map_7");
         const auto setup = co_await battles.PrepareCombat(camp, {}, field, std::make_shared<MapSourceData>(4, 1));
         co_await battles.CloseCombatAndShowResult(co_await battles.StartCombat(setup.value()));
     };
@@ -463,9 +463,17 @@ TEST_F(ArenaTest, HasRoomForAVeteran)
     EXPECT_TRUE(Game.Find("Foe/Army").GetAllBelow<CombatModificatorView>().empty());
     PutIntoSlot(2, Mammoths);
     EXPECT_THAT(Game.Text("Content/Rewards"), HasSubstr("40"));
+    EXPECT_EQ(Game.Text("Own/Bonus"), "On home ground: +15 attack");
+
+    // Back puts away what he chooses from, and one tap on anything else does that.
     Game.Tap("Own/Army/Slot1");
     See("UnitSelector");
-    Game.Find<Button>("UnitSelector/Outside").Press();
+    Game.Back();
+    EXPECT_TRUE(Game.Has("PreFightPopup") && !Game.Has("UnitSelector"));
+    Game.Tap("Own/Hero");
+    See("HeroSelector");
+    Game.Tap("Own/Army/Slot1");
+    EXPECT_TRUE(Game.Has("UnitSelector") && !Game.Has("HeroSelector"));
     Game.Tap("Healing/Fight");
     Flee();
     Dismiss("CombatFinishedPopup", "Frame/Continue");

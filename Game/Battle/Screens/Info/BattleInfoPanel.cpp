@@ -73,14 +73,6 @@ void BattleInfoPanel::ShowLog()
     m_Scroller->SetNormalisedPosition({0.0f, 0.0f}); // the latest line
 }
 
-bool BattleInfoPanel::RollUp()
-{
-    const bool isRolledOut = m_BattleMessagesInfoVisible;
-    if (isRolledOut)
-        InfoPanelRolloutClick(true);
-    return isRolledOut;
-}
-
 void BattleInfoPanel::InfoPanelRolloutClick(bool forceHide)
 {
     constexpr float Seconds = 0.6f;

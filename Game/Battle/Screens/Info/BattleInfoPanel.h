@@ -32,8 +32,6 @@ public:
 
     /// Rolls it out, or up again.
     void InfoPanelRolloutClick(bool forceHide);
-    /// False when it is rolled up already.
-    bool RollUp();
 
 private:
     void Append(const std::string& line);

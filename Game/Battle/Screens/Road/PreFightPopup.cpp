@@ -235,7 +235,6 @@ void PreFightPopup::UnitSlotEmtied(HeroArmyCardSlot& slot)
 
 void PreFightPopup::HeroClick()
 {
-    UnitSelector->Hide();
     HeroSelector->ShowSelector(m_HeroFactionModifiers);
 }
 

@@ -1,6 +1,5 @@
 #include "Game/Progress/Events/Screens/TimedEventPopup.h"
 
-#include "Engine/Input/Input.h"
 #include "Engine/Tasks/Waits.h"
 #include "Game/Battle/Screens/Road/CombatFinishedPopup.h"
 #include "Game/Core/ChannelId.h"
@@ -106,15 +105,6 @@ void TimedEventPopup::OnStackChange(bool visible, int stackPositionFromTop)
         return;
     if (dynamic_cast<INavigationScreenView*>(m_ScreenHolder->GetTopOnStack()))
         CloseScreen();
-}
-
-/// The back key leads from the shop to the event.
-bool TimedEventPopup::OnCanHideScreen(bool)
-{
-    if (!ShopPopup->Owner().IsActive() || !Engine::Input::BackWentDown())
-        return true;
-    ShopPopup->Hide();
-    return false;
 }
 
 void TimedEventPopup::OnCleanUp()

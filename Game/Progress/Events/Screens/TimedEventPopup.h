@@ -31,7 +31,6 @@ private:
     void OnUpdate(float time, bool isTopScreen) override;
     void OnHide(bool stayOnStack, bool isOnTop) override;
     void OnStackChange(bool visible, int stackPositionFromTop) override;
-    bool OnCanHideScreen(bool isTopScreen) override;
     void OnCleanUp() override;
 
     void SetEvent(std::shared_ptr<ITimedEvent> event);

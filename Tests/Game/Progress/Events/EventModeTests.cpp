@@ -457,7 +457,9 @@ TEST_F(EventModeTest, AFestivalOpensItsGamesAndKeepsThoseThatRest)
     Game.Tap("TowerBooth/Open/Enter");
     Win("item_0/Ready/Fight");
     Win("item_1/Ready/Fight");
-    Game.Tap("Tower/Back");
+    Game.Back();
+    Game.Pass(0.5);
+    EXPECT_FALSE(Game.Has("Running/Tower")) << "back leads to the booths, not home";
     EXPECT_EQ(Game.Text("TowerBooth/Open/Bar"), "2 / 12");
     Game.Tap("RaidsBooth/Open/Enter");
     WinDay("Raids/Running");
