@@ -31,7 +31,7 @@ void GridEffects::OnUnitPassed(const UnitPassedParams& passed)
 void GridEffects::OnUnitSkipped(IUnit& unit)
 {
     PlayUserSkipEffect(unit);
-    unit.View().Effects().ShowStance(UnitStance::Guarding);
+    unit.View().Effects().ShowStance(UnitStance::Skipping);
 }
 
 }

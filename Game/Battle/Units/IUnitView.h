@@ -54,7 +54,7 @@ enum class UnitStance
 {
     None,
     Waiting,
-    Guarding
+    Skipping
 };
 
 /// Colours, marks and glows of a unit and its tile. Nothing without a screen.

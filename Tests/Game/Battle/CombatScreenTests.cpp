@@ -60,14 +60,14 @@ protected:
         Game.WaitUntil("the player's turn", [this] {
             if (IsWaitingForTest())
                 FinishPlay();
-            return Game.Find<Button>("Rail/Defend").IsUsable();
+            return Game.Find<Button>("Rail/Skip").IsUsable();
         });
     }
 
     void NextRound()
     {
         for (const int round = Context().Turn.Number; Context().Turn.Number == round; AwaitOrders())
-            Game.Tap("Rail/Defend");
+            Game.Tap("Rail/Skip");
     }
 
     void Touch(const IUnit& unit)
@@ -273,7 +273,7 @@ TEST_F(CombatScreenTest, TellsAboutUnitsTheirBuffsAndWhatHasHappened)
               "Rime Wolf takes 170 damage. 2 died\nRime Wolf takes 1800 damage. 18 died\nRime Wolf died.");
 }
 
-TEST_F(CombatScreenTest, WaitingAndGuardingLookDifferentAndBuffsCountDown)
+TEST_F(CombatScreenTest, WaitingAndSkippingLookDifferentAndBuffsCountDown)
 {
     Lead({{"Snow Lynx", {3, 3}}, {"Rime Wolf", {3, 5}}}, {{"Pit Spider", {7, 5}}});
     NextRound();
@@ -285,15 +285,32 @@ TEST_F(CombatScreenTest, WaitingAndGuardingLookDifferentAndBuffsCountDown)
     Game.Step(5);
     AwaitOrders();
     IUnit& second = *Context().CurrentPlayingUnit;
-    Game.Tap("Rail/Defend");
-    Game.WaitFor(Seen(second, "Plate/Guarding"));
+    Game.Tap("Rail/Skip");
+    Game.WaitFor(Seen(second, "Plate/Skipping"));
     AwaitOrders();
     ASSERT_EQ(Context().CurrentPlayingUnit, &first);
     EXPECT_FALSE(Game.Has(Seen(first, "Plate/Waiting")));
     EXPECT_EQ(Game.Find<Image>(Seen(first, "Figure/Body/Token")).Look(), nullptr) << "it is not dull in its own turn";
     NextRound();
-    EXPECT_FALSE(Game.Has(Seen(second, "Plate/Guarding")));
+    EXPECT_FALSE(Game.Has(Seen(second, "Plate/Skipping")));
     EXPECT_EQ(Game.Text(Seen(first, "Plate/Buffs")), "1");
+}
+
+TEST_F(CombatScreenTest, BuffsLieOnNoOtherUnitInACrowd)
+{
+    Lead({{"Snow Lynx", {1, 1}}, {"Umbral Dragon", {1, 3}}, {"Rime Wolf", {1, 5}}, {"Pit Spider", {2, 2}}},
+         {{"Elder Mammoth", {3, 3}}, {"War Rhino", {2, 4}}});
+    const Camera& camera = *Game.Find("BattleCanvas").Get<Canvas>()->SeenBy();
+    for (IUnit* unit : Context().Units)
+    {
+        unit->AddBuff(Content::Load<UnitBuffTemplate>("Settings/Buffs/Defense")->CreateBuff(2, 5), false);
+        Game.Step();
+        for (const auto& corner : Game.Find<UIPlace>(Seen(*unit, "Plate/Buffs/Buff")).WorldCorners())
+            if (const Graphic* below = Canvas::HitAt(glm::vec2(camera.WorldToScreen(corner))))
+                for (const IUnit* other : Context().Units)
+                    EXPECT_TRUE(other == unit || !below->Owner().IsBelow(Game.Find(other->Identification())))
+                        << unit->Name() << " on " << other->Name();
+    }
 }
 
 TEST_F(CombatScreenTest, EveryTokenAndCountInACrowdIsTappedWhereItIsSeen)

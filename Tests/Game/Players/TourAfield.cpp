@@ -68,7 +68,7 @@ void Tour::Beginning()
 void Tour::Battle()
 {
     const auto awaitOrders = [this] {
-        m_Hands.WaitUntil([this] { return m_Game.Find<Engine::Button>("Rail/Defend").IsUsable(); }, 60.0);
+        m_Hands.WaitUntil([this] { return m_Game.Find<Engine::Button>("Rail/Skip").IsUsable(); }, 60.0);
     };
     ArriveAsCaptain(7);
     Reinforce(5);
@@ -97,7 +97,7 @@ void Tour::Battle()
     };
     for (Wait(0.5); target().empty(); Wait(0.5))
     {
-        m_Game.Tap("Rail/Defend");
+        m_Game.Tap("Rail/Skip");
         awaitOrders();
     }
     See("Joined", "CombatScreen", [] {});

@@ -125,7 +125,7 @@ protected:
         for (int orders = 0; orders < 100; orders++)
         {
             Game.WaitUntil(
-                "the player's turn", [&] { return IsOver() || Game.Find<Button>("Rail/Defend").IsUsable(); }, 3000);
+                "the player's turn", [&] { return IsOver() || Game.Find<Button>("Rail/Skip").IsUsable(); }, 3000);
             if (IsOver())
                 break;
             Order();
@@ -172,7 +172,7 @@ protected:
         const auto cell = std::ranges::min_element(
             reachable, {}, [&](const Cell* to) { return to->GetDistance(nearest->FrontCell()); });
         if (cell == reachable.end())
-            Game.Tap("Rail/Defend");
+            Game.Tap("Rail/Skip");
         else
             taps("Cell " + (*cell)->ToString());
     }

@@ -56,7 +56,7 @@ void EffectsUnit::ShowWhetherDone()
 void EffectsUnit::ShowStance(UnitStance stance)
 {
     ShowIf(m_WaitingSign, stance == UnitStance::Waiting);
-    ShowIf(m_GuardingSign, stance == UnitStance::Guarding);
+    ShowIf(m_SkippingSign, stance == UnitStance::Skipping);
 }
 
 Engine::Colour EffectsUnit::GetTileColor() const

@@ -65,7 +65,7 @@ private:
     std::vector<Engine::Ref<Engine::SceneObject>> EffectAffectedTransforms;
     std::vector<Engine::Ref<Engine::Drawable>> m_DullWhenDone; // when the unit has played
     Engine::Ref<Engine::SceneObject> m_WaitingSign;            // may be missing
-    Engine::Ref<Engine::SceneObject> m_GuardingSign;           // may be missing
+    Engine::Ref<Engine::SceneObject> m_SkippingSign;           // may be missing
 
     /// Until it is stopped.
     Engine::Task<> Pulse(float breakTime, float duration, float scale);
@@ -78,7 +78,7 @@ private:
     BOOST_DESCRIBE_CLASS(EffectsUnit, (Engine::Component), (UnitTile), (),
                          (m_GraphicsSource, ShowOnSelect, TargetGraphic, PlayerGraphics, ColorizeGraphic,
                           HeightComponents, RaycastTargetted, EffectAffectedTransforms, m_DullWhenDone, m_WaitingSign,
-                          m_GuardingSign))
+                          m_SkippingSign))
 };
 
 }
