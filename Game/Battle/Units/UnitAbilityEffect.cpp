@@ -51,6 +51,16 @@ bool UnitAbilityEffect::RollChance(BattleContext& context, IUnit& myself) const
     return context.Random.Value() <= m_AbilityStats.Chance / 100.0f;
 }
 
+bool UnitAbilityEffect::ChangesBlow(BattleContext& context, IUnit& myself, bool preview) const
+{
+    if (preview)
+        return m_AbilityStats.Chance >= 100.0f;
+    if (!RollChance(context, myself))
+        return false;
+    TriggeredAbility(context, myself);
+    return true;
+}
+
 float UnitAbilityEffect::TriggeredAbility(BattleContext& context, IUnit& myself) const
 {
     const UnitCardAbility& ability = *m_AbilityStats.Ability;

@@ -32,6 +32,8 @@ protected:
 
     /// Tells of the try and draws.
     bool RollChance(BattleContext& context, IUnit& myself) const;
+    /// Whether it changes a blow; then it is seen to. A preview counts on what is certain, and neither draws nor shows.
+    bool ChangesBlow(BattleContext& context, IUnit& myself, bool preview) const;
     /// Shows icon and name on its unit; gives the seconds that this takes.
     float TriggeredAbility(BattleContext& context, IUnit& myself) const;
     /// The same, to its end. False when the play was cancelled before or meanwhile.

@@ -44,9 +44,8 @@ Engine::Task<> NoRetaliationAttackEffect::BeforeAttackHit(BattleContext& context
 float UnitConditionBonusDamage::AdjustDamageModificator(BattleContext& context, IUnit& myself, IUnit& target,
                                                         float modificator, bool preview)
 {
-    if (preview || !m_Condition.IsConditionMet(target) || !RollChance(context, myself))
+    if (!m_Condition.IsConditionMet(target) || !ChangesBlow(context, myself, preview))
         return modificator;
-    TriggeredAbility(context, myself);
     return modificator + (m_AbilityStats.Value - 1.0f);
 }
 

@@ -28,7 +28,7 @@ public:
                                    IUnitAttack& attack, Engine::CancelToken token) override;
 };
 
-/// Strikes some units harder: a value of 1.5 adds 0.5 to the factor of the damage. Previews do not show it.
+/// Strikes some units harder: a value of 1.5 adds 0.5 to the factor of the damage.
 class UnitConditionBonusDamage final : public UnitAbilityAttackEffectBase
 {
 public:

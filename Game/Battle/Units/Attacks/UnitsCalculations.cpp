@@ -37,17 +37,17 @@ DamageResult UnitsCalculations::GetDamage(glm::vec2 damage, const IUnit& attacke
     return result;
 }
 
-glm::vec2 UnitsCalculations::DamageOf(const IUnit& attacker, const IUnit& defender)
+DamageResult UnitsCalculations::StackDamage(const IUnit& attacker, const IUnit& defender, float modifier, float chance)
 {
-    return attacker.UnitStats().Damage * static_cast<float>(attacker.Stack().Count) *
-           CalcDamageCoefficient(attacker.UnitStats(), defender.UnitStats());
+    const float factor = CalcDamageCoefficient(attacker.UnitStats(), defender.UnitStats()) * modifier;
+    const auto count = static_cast<float>(attacker.Stack().Count);
+    return GetDamage(attacker.UnitStats().Damage * count * factor, attacker, defender, chance);
 }
 
 AttackResult UnitsCalculations::CalculateAttack(BattleContext& context, const IUnit& attacker, const IUnit& defender,
                                                 float modifier, bool noCritical) const
 {
-    float damage = GetDamage(DamageOf(attacker, defender), attacker, defender, context.Random.Value()).RolledDamage;
-    damage *= modifier;
+    float damage = StackDamage(attacker, defender, modifier, context.Random.Value()).RolledDamage;
     const float luck = context.Random.Value(); // drawn in any case, so that battles can be repeated
     float chance = 0.0f;
     if (context.CurrentPlayingPlayer && !noCritical)
@@ -68,7 +68,7 @@ AttackResult UnitsCalculations::CalculateAttack(BattleContext& context, const IU
 AttackPrewiev UnitsCalculations::CalculateAttackPreview(const IUnit& attacker, const IUnit& defender,
                                                         float modifier) const
 {
-    const DamageResult range = GetDamage(DamageOf(attacker, defender) * modifier, attacker, defender, 0.0f);
+    const DamageResult range = StackDamage(attacker, defender, modifier, 0.0f);
     return {CalcResult(defender, range.MinimalDamage), CalcResult(defender, range.MaximalDamage)};
 }
 

@@ -33,8 +33,8 @@ public:
     static DamageResult GetDamage(glm::vec2 damage, const IUnit& attacker, const IUnit& defender, float chance);
 
 private:
-    /// Of the whole stack.
-    static glm::vec2 DamageOf(const IUnit& attacker, const IUnit& defender);
+    /// The one sum behind blows and previews: the whole stack's damage, so many times.
+    static DamageResult StackDamage(const IUnit& attacker, const IUnit& defender, float modifier, float chance);
 
     BOOST_DESCRIBE_CLASS(UnitsCalculations, (DamageCalcualtions), (), (), ())
 };

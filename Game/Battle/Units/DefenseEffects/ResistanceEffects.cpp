@@ -17,10 +17,7 @@ DefenseEffects DamageResistanceEffectDefinition::GetEffects(const UnitAbilitySta
 
 float DamageResistanceDefenseEffect::AdjustDamageModificator(float modificator, IUnit& target, bool preview)
 {
-    if (preview || !RollChance(m_Context, target))
-        return modificator;
-    TriggeredAbility(m_Context, target);
-    return (1.0f - m_AbilityStats.Value) * modificator;
+    return ChangesBlow(m_Context, target, preview) ? (1.0f - m_AbilityStats.Value) * modificator : modificator;
 }
 
 Engine::Task<> AddDamageResistanceEffect::OnUnitEnteredBattle(BattleContext& context, IUnit& unit)

@@ -7,7 +7,7 @@ namespace Vardun
 
 class HeroSpell;
 
-/// By its chance, the unit takes less from some sources: a value of 0.25 is a quarter less. Previews do not show it.
+/// By its chance, the unit takes less from some sources: a value of 0.25 is a quarter less.
 class DamageResistanceEffectDefinition final : public UnitAbilityDefenseEffectDefinition
 {
 public:
