@@ -56,8 +56,10 @@ AttackResult UnitsCalculations::CalculateAttack(BattleContext& context, const IU
         chance = hero[HeroPropertyType::CriticalChange];
         if (luck > std::abs(chance))
             chance = 0.0f;
-        if (chance != 0.0f)
+        if (chance > 0.0f)
             damage *= hero[HeroPropertyType::CriticalDamageModifier];
+        else if (chance < 0.0f)
+            damage /= hero[HeroPropertyType::CriticalDamageModifier];
     }
     AttackResult result = CalcResult(defender, damage);
     result.IsCriticalHit = chance > 0.0f;

@@ -21,7 +21,8 @@ struct DamageResult
 class UnitsCalculations : public DamageCalcualtions
 {
 public:
-    /// The hero of the side that now plays may turn the blow into a critical hit or, unlucky, a critical miss.
+    /// The hero of the side that now plays may turn the blow into a critical hit, which deals so many times the damage,
+    /// or, unlucky, into a critical miss, which deals so many times less.
     AttackResult CalculateAttack(BattleContext& context, const IUnit& attacker, const IUnit& defender, float modifier,
                                  bool noCritical) const;
     /// What the attack may do, without any luck.

@@ -123,7 +123,7 @@ TEST(DamageTest, HeroesAreLuckyOrNot)
         int Luck;
         bool NoCritical;
         float Damage;
-    } cases[] = {{100, false, 20.0f}, {100, true, 10.0f}, {0, false, 10.0f}, {-100, false, 15.0f}};
+    } cases[] = {{100, false, 20.0f}, {100, true, 10.0f}, {0, false, 10.0f}, {-100, false, 10.0f / 1.5f}};
     for (const auto& [luck, noCritical, damage] : cases)
     {
         hero->Stats().Luck = luck;
