@@ -29,6 +29,8 @@ public:
     int Duration = 0;
     /// Points, percent or cells.
     int BuffValue = 0;
+    /// In this turn of its unit. Who waits begins to play twice.
+    bool HasActed = false;
     /// Of the spell or the ability that gave it; none: its template's is shown.
     const Engine::Sprite* IconOverride = nullptr;
 
@@ -42,7 +44,7 @@ public:
 
     virtual void Apply(IUnit& unit) = 0;
     virtual void Undo(IUnit& unit) = 0;
-    /// At the start of each of the unit's plays, but not of an extra one.
+    /// Once in each of the unit's turns, when it begins to play.
     virtual Engine::Task<> OnUnitTurnStart(IUnit& unit) { return {}; }
 };
 

@@ -92,7 +92,7 @@ Engine::Task<> UnitBuffsCollection::UnitStartedPlay(bool extraTurn)
     const std::vector<std::shared_ptr<IUnitBuff>> acting = m_Buffs; // they live until they are done
     std::vector<Engine::Task<>> tasks;
     for (const std::shared_ptr<IUnitBuff>& buff : acting)
-        if (m_Unit->Alive())
+        if (m_Unit->Alive() && !std::exchange(buff->HasActed, true))
             tasks.push_back(buff->OnUnitTurnStart(*m_Unit));
     co_await Engine::All(std::move(tasks));
 }
@@ -101,7 +101,10 @@ void UnitBuffsCollection::UnitTurnEnded()
 {
     const auto hasEnded = [](const std::shared_ptr<IUnitBuff>& buff) { return buff->Duration == 0; };
     for (const std::shared_ptr<IUnitBuff>& buff : m_Buffs)
+    {
         buff->Duration--;
+        buff->HasActed = false;
+    }
     for (auto ended = m_Buffs.begin(); (ended = std::ranges::find_if(m_Buffs, hasEnded)) != m_Buffs.end();)
         RemoveBuff(**ended);
     for (const std::shared_ptr<IUnitBuff>& buff : m_DelayedBuffs)

@@ -44,7 +44,7 @@ public:
     /// Forgets all without taking anything back.
     void Clear();
 
-    /// Those that waited take effect if they can; then, unless the turn is an extra one, all act.
+    /// Those that waited take effect if they can; then, unless the turn is an extra one, all act that have not yet.
     Engine::Task<> UnitStartedPlay(bool extraTurn);
     /// Brings the end of each a turn nearer.
     void UnitTurnEnded();

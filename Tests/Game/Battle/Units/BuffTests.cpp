@@ -135,12 +135,17 @@ TEST(BuffTest, HurtAndHealWhenTheirUnitPlays)
     Give<DamageOverTimeDebuff>(unit, -4, -1);
     unit.OnUnitStartedPlay({}).Forget();
     EXPECT_EQ(unit.CurrentHealth(), 6);
+    // It has waited, and been healed meanwhile.
     Give<HealOverTimeBuff>(unit, 3, -1);
     unit.OnUnitStartedPlay({}).Forget();
-    EXPECT_EQ(unit.CurrentHealth(), 5);
+    EXPECT_EQ(unit.CurrentHealth(), 9);
+    unit.BuffsCollection().UnitTurnEnded();
+    unit.OnUnitStartedPlay({}).Forget();
+    EXPECT_EQ(unit.CurrentHealth(), 8);
+    unit.BuffsCollection().UnitTurnEnded();
     unit.OnTurnStart(true);
     unit.OnUnitStartedPlay({}).Forget();
-    EXPECT_EQ(unit.CurrentHealth(), 5);
+    EXPECT_EQ(unit.CurrentHealth(), 8);
 
     // Two poisons kill it once.
     int deaths = 0, hits = 0;
