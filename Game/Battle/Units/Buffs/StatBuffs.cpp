@@ -105,6 +105,7 @@ void MovementBuff::Undo(IUnit& unit)
 void RetaliationBuff::Apply(IUnit& unit)
 {
     unit.UnitStats().DefensePoints += BuffValue;
+    unit.DefensePoints += BuffValue; // for the turn that goes on
 }
 
 void RetaliationBuff::Undo(IUnit& unit)

@@ -98,7 +98,7 @@ void EverySpellTest::TryBuffs()
 {
     using Measure = std::function<float(const IUnit&)>;
     const Measure movement = [](const IUnit& unit) { return static_cast<float>(unit.UnitStats().Movement); };
-    const Measure answers = [](const IUnit& unit) { return static_cast<float>(unit.UnitStats().DefensePoints); };
+    const Measure answers = [](const IUnit& unit) { return static_cast<float>(unit.DefensePoints); };
     const Measure attack = [](const IUnit& unit) { return unit.UnitStats().Attack; };
     const Measure defence = [](const IUnit& unit) { return unit.UnitStats().Defense; };
     const Measure most = [](const IUnit& unit) { return unit.UnitStats().Damage.y; };
