@@ -95,7 +95,7 @@ SPELLS = [
     Spell(59, "Ill Star", "cursed-star", "shadow", R, 6, "Debuff", 5, 0, now_and_then(3, 5),
           "An enemy deals its lowest damage for {0} turns."),
     Spell(60, "Snuffed Candle", "blindfold", "shadow", E, 7, "Debuff", 20, 0, now_and_then(1, 12),
-          "An enemy can neither move nor attack. Turns: {0}."),
+          "An enemy can only strike back. Turns: {0}."),
     Spell(61, "Cold Sweat", "terror", "shadow", E, 10, "Debuff", 18, rising(15, 1), 2,
           "All enemies deal {0}% less damage for {1} turns."),
     Spell(62, "Field Dressing", "holy-water", "light", C, 1, "Heal", 5, power(), 0, HEALS % "a stack"),

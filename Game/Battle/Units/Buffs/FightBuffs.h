@@ -62,7 +62,7 @@ private:
     BOOST_DESCRIBE_CLASS(EntanglementDebuff, (BuffBase), (), (), ())
 };
 
-/// The unit can neither move nor attack.
+/// The unit can only strike back.
 class StunDebuff final : public BuffBase
 {
 public:

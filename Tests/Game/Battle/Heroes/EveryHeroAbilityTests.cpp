@@ -129,7 +129,7 @@ std::vector<HeroCase> EveryHeroAbilityTest::Cases()
         {"Old Campaigner", "Morale +5", 100, any, Property(Morale, 0.05f)},
         {"Colours High", "Morale +6", 100, any, Property(Morale, 0.06f)},
         {"No Quarter", "Critical damage +25%", 100, any, Property(CriticalDamageModifier, 1.75f)},
-        {"Night's Luck", "Critical chance +40%", 100, any, Property(CriticalChange, 0.07f)},
+        {"Night's Luck", "Critical hits come 40% more often", 100, any, Property(CriticalChange, 0.07f)},
         {"Pit Props", "Defence bonus +20%", 100, any, [this] { return Own().UnitStats().Defense == 124.0f; }},
         {"First Ashore", "Attack bonus +16", 100, any, [this] { return Own().UnitStats().Attack == 116.0f; }},
         {"Deep Well", "Mana +8", 100, any, [this] { return HeroOf(0).CurrentMana == 48; }},

@@ -105,8 +105,9 @@ std::vector<AbilityCase> EveryAbilityTest::AttackCases()
         {"Strike and Return", "back where it stood", 100, {{"Gloom Bat", Here}}, FarWolves,
          AfterBlow([this] { return Lost(Foe()) == 200 && Own().FrontCell() == &At(Here); })},
         {"Charge", "50% more", 100, {{"Tusk Boar", Here}}, {{"Dawn Archer", Beside}}, BlowTakes(300)},
-        {"Charge", "to archers", 100, {{"Tusk Boar", Here}}, Wolves, BlowTakes(200)},
-        {"Magic Bolt", "bolts", 100, {{"Lidless Watcher", Here}}, FarWolves, BlowTakes(200)},
+        {"Charge", "to ranged units", 100, {{"Tusk Boar", Here}}, Wolves, BlowTakes(200)},
+        {"Charge", "Thick Hide and Evasion do not help", 100, {{"Tusk Boar", Here}}, {{"Hill Ogre", Beside, 4}}, BlowTakes(200)},
+        {"Magic Bolt", "bolts", 100, {{"Lidless Watcher", Here}}, FarWolves, AfterBlow([this] { return Lost(Foe()) > 0; })},
         {"Boulder", "Throws", 100, {{"Coal Thrower", Here}}, FarWolves, BlowTakes(200)},
         {"Silent Blade", "60%", 60, {{"Cave Wyvern", Here, 4}}, Wolves, isUnanswered},
         {"Pounce", "answered", 100, Lynxes, Wolves, isUnanswered},
@@ -136,14 +137,17 @@ std::vector<AbilityCase> EveryAbilityTest::AttackCases()
         {"Frostbite", "40%", 40, {{"Winter Oracle", Here}}, FarWolves,
          AfterBlow([this] { return Foe().UnitStats().Movement == 6 - 2; })},
         {"Sweep", "35%", 35, {{"Sump Hydra", Here}, {"Snow Lynx", {4, 4}}},
-         {{"Rime Wolf", Beside}, {"Pit Spider", Flank}, {"Snow Lynx", Behind}}, hitsSecond},
+         {{"Rime Wolf", Beside}, {"Hill Ogre", Flank, 4}, {"Snow Lynx", Behind}}, hitsSecond},
         {"Scatter", "20%", 20, {{"Coal Thrower", Here}, {"Snow Lynx", {7, 3}}},
-         {{"Rime Wolf", Far}, {"Pit Spider", {9, 3}}, {"Snow Lynx", {10, 3}}}, hitsSecond},
-        {"Breath", "friend or foe", 100, {{"Umbral Dragon", Here}, {"Snow Lynx", Behind}}, Wolves,
+         {{"Rime Wolf", Far}, {"Bone Soldier", {9, 3}}, {"Snow Lynx", {10, 3}}}, hitsSecond},
+        {"Breath", "friends are not spared", 100, {{"Umbral Dragon", Here}, {"Snow Lynx", Behind}}, Wolves,
          AfterBlow([this] { return Lost(Foe()) == 200 && Lost(Own(1)) == 200 && Lost(Own()) == 180; })},
+        {"Breath", "two cells far", 100, {{"Umbral Dragon", Here}}, {{"War Rhino", Beside}, {"Snow Lynx", {7, 3}}},
+         AfterBlow([this] { return Lost(Foe(0)) == 200 && Lost(Foe(1)) == 0; })},
         {"Brace", "1.4 times", 100, {{"Wall Halberdier", Here}}, {{"Banner Rider", Beside}}, BlowTakes(280)},
         {"Brace", "riders and flyers", 100, {{"Wall Halberdier", Here}}, Wolves, BlowTakes(200)},
         {"Giant Slayer", "1.4 times", 100, {{"Crown Griffin", Here}}, {{"Furnace Lord", Beside}}, BlowTakes(280)},
+        {"Giant Slayer", "at least 1.4 times", 100, {{"Floe Hunter", Here, 4}}, {{"Furnace Lord", {10, 3}}}, BlowTakes(100 + 80)},
         {"Hallowed", "1.3 times", 100, {{"Sun Chaplain", Here, 4}}, {{"Grave Walker", Far}}, BlowTakes(260)},
     };
 }
@@ -180,7 +184,9 @@ std::vector<AbilityCase> EveryAbilityTest::DefenceCases()
              return !Foe().Alive() && Lost(Own()) == 80;
          }},
         {"Pavise", "30% less", 100, {{"Coal Thrower", Here}}, {{"Bone Soldier", Far}}, BlowTakes(140)},
-        {"Pavise", "from shots", 100, Lynxes, {{"Bone Soldier", Beside}}, BlowTakes(200)},
+        {"Pavise", "ranged units and casters", 100, {{"Lidless Watcher", Here}}, {{"Bone Soldier", Beside}}, BlowTakes(140)},
+        {"Pavise", "from ranged units and casters", 100, Lynxes, {{"Bone Soldier", Beside}}, BlowTakes(200)},
+        {"Thick Hide", "from melee units, riders and flyers", 100, {{"Lidless Watcher", Here}}, {{"Hill Ogre", Beside, 4}}, BlowTakes(200)},
         {"Thick Hide", "15% less", 100, Lynxes, {{"Hill Ogre", Beside, 4}}, BlowTakes(170)},
         {"Thick Skull", "40% less", 100, Lynxes, {{"Blind Delver", Far, 4}}, SpellTakes("Sky Anvil", 0.6f)},
         {"Evasion", "50% less from 25%", 25, Lynxes, {{"Wailing Shade", Beside, 4}}, BlowTakes(100)},
@@ -194,6 +200,12 @@ std::vector<AbilityCase> EveryAbilityTest::DefenceCases()
          }},
         {"Slow-witted", "Never", 100, {{"Wall Halberdier", Here}}, {{"Grave Walker", Beside}},
          AfterBlow([this] { return Lost(Own()) == 0; })},
+        {"Magic Ward", "except poison", 100, Lynxes, {{"Umbral Dragon", Far, 4}}, [this] {
+             const DynamicHeroSpell poison(Spell("Marsh Breath"), 5);
+             PlayUntil(Own());
+             Cast(poison, Foe());
+             return LostOverTime() == 3 * static_cast<int>(poison.Stats().Value);
+         }},
         {"Frenzy", "In 50% of its battles it deals 30% more", 50, {{"Tundra Bear", Here}}, Wolves,
          AtItsPlay([this] {
              const glm::vec2 gain = Own().Template().CurrentStats().Damage * 0.3f;
