@@ -126,9 +126,18 @@ void FeedKey(const SDL_KeyboardEvent& event)
     Input::Feed({.Kind = InputKind::Key, .Key = key, .IsExtending = (event.keysym.mod & KMOD_SHIFT) != 0});
 }
 
+/// Some drivers empty every picture that was drawn while the computer sleeps or another console is shown. Nobody tells,
+/// but the player looks at the window again.
+bool ComesToLight(const SDL_WindowEvent& event)
+{
+    return event.event == SDL_WINDOWEVENT_SHOWN || event.event == SDL_WINDOWEVENT_EXPOSED ||
+           event.event == SDL_WINDOWEVENT_RESTORED || event.event == SDL_WINDOWEVENT_FOCUS_GAINED;
+}
+
 void FollowWindow(const SDL_WindowEvent& event)
 {
-    Screening::ThePainter().LoseWindow(); // it may have been covered
+    if (ComesToLight(event))
+        Screening::ThePainter().LoseWindow();
     if (event.event == SDL_WINDOWEVENT_MINIMIZED)
         Frames::Pause(true);
     else if (event.event == SDL_WINDOWEVENT_RESTORED)

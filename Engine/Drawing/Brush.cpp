@@ -241,11 +241,11 @@ void Brush::SetProperties(const Shader::Program& program, const Material& look)
     }
 }
 
-void Brush::Copy(const Texture* from, const Box& source, const Texture* to, const Box& place)
+void Brush::Copy(const Texture& from, const Box& source, const Texture* to, const Box& place)
 {
     if (!Window::HasDevice())
         return;
-    const unsigned frame = FrameOf(from); // which binds it, when it is new
+    const unsigned frame = from.Frame(); // which binds it, when it is new
     glBindFramebuffer(GL_FRAMEBUFFER, FrameOf(to));
     glBindFramebuffer(GL_READ_FRAMEBUFFER, frame);
     glDisable(GL_SCISSOR_TEST);

@@ -20,7 +20,7 @@ public:
     void Draw(const DrawList& list, const Texture* target, std::span<const Box> boxes, std::size_t first,
               std::size_t end);
 
-    static void Copy(const Texture* from, const Box& source, const Texture* to, const Box& place);
+    static void Copy(const Texture& from, const Box& source, const Texture* to, const Box& place);
     /// Takes away all transparency, and leaves the colours.
     static void MakeSolid(const Texture& texture);
 

@@ -258,7 +258,8 @@ bool Painter::EndWindow()
         state.Frame.Clear();
         return false;
     }
-    return state.Kept.Show(state.Frame, state.Hand);
+    state.Kept.Update(state.Frame, state.Hand);
+    return state.Kept.Show(state.Hand);
 }
 
 void Painter::LoseWindow()
@@ -269,14 +270,16 @@ void Painter::LoseWindow()
 std::shared_ptr<Texture> Painter::Still(const glm::ivec2& size)
 {
     State& state = *m_State;
-    if (state.IsPutOff) // the window gets what there is, and the rest of this frame at once
+    if (state.IsPutOff)
     {
-        state.Kept.Lose();
-        EndWindow();
-        state.Kept.Lose();
+        Studio::Collect();
+        DrawList soFar = state.Frame;
+        state.Kept.Update(soFar, state.Hand);
     }
     std::shared_ptr<Texture> still = Texture::Borrow(size.x, size.y);
-    Brush::Copy(nullptr, {glm::ivec2(0), Window::Size()}, still.get(), {glm::ivec2(0), size});
+    if (const Texture* picture = state.Kept.Picture())
+        Brush::Copy(*picture, {glm::ivec2(0), {picture->Width(), picture->Height()}}, still.get(),
+                    {glm::ivec2(0), size});
     Brush::MakeSolid(*still); // as a window is, whatever was drawn into it
     return still;
 }

@@ -69,10 +69,10 @@ public:
     /// it did so for the last time. False: the window shows the same already.
     void BeginWindow();
     bool EndWindow();
-    /// The window has lost its picture, and gets it again.
+    /// The window may have lost its picture: all of it is drawn anew.
     void LoseWindow();
 
-    /// What has been drawn into the window so far, in a borrowed texture of the given size.
+    /// What has been drawn since `BeginWindow`, in a borrowed texture of the given size.
     std::shared_ptr<Texture> Still(const glm::ivec2& size);
 
     /// Replaces the whole of a texture (none: the window) with another, seen through a material: blurs and copies.

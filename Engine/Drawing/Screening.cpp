@@ -138,29 +138,30 @@ void Screening::DrawFrame()
 {
     if (!Window::IsOpen())
         return;
-    Painter& painter = ThePainter();
-    painter.BeginWindow();
-    DrawWindow();
-    g_IsResting = !painter.EndWindow();
+    g_IsResting = !DrawWindow();
     if (!g_IsResting)
         Window::Present();
 }
 
 Pixels Screening::Capture()
 {
-    if (Window::IsOpen())
-        DrawWindow();
-    return Window::ReadPixels();
+    if (!Window::IsOpen())
+        return {};
+    DrawFrame();
+    return ThePainter().Still(Window::Size())->ReadPixels();
 }
 
-void Screening::DrawWindow()
+/// Whether there was anything new.
+bool Screening::DrawWindow()
 {
     Painter& painter = ThePainter();
     painter.NewFrame();
+    painter.BeginWindow();
     bool isWindowClear = false;
     for (Camera* camera : Camera::All())
         if (!camera->IsDrawnOverAnother())
             camera->Draw(painter, camera->Target() || !std::exchange(isWindowClear, true));
+    return painter.EndWindow();
 }
 
 }

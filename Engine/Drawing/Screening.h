@@ -52,7 +52,7 @@ private:
     friend struct ScreeningSteps;
 
     static void DrawFrame();
-    static void DrawWindow();
+    static bool DrawWindow();
 };
 
 }

@@ -51,10 +51,9 @@ std::shared_ptr<Texture> Texture::Awaited(const glm::ivec2& size, TextureWrap wr
     return texture;
 }
 
-std::shared_ptr<Texture> Texture::Target(int width, int height)
+std::shared_ptr<Texture> Texture::Target(int width, int height, TextureFilter filter)
 {
-    std::shared_ptr<Texture> texture(
-        new Texture(std::max(1, width), std::max(1, height), TextureFilter::Smooth, TextureWrap::Clamp));
+    std::shared_ptr<Texture> texture(new Texture(std::max(1, width), std::max(1, height), filter, TextureWrap::Clamp));
     if (texture->m_Handle != 0)
     {
         glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, texture->m_Width, texture->m_Height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
@@ -69,10 +68,10 @@ std::shared_ptr<Texture> Texture::Target(int width, int height)
 
 std::shared_ptr<Texture> Texture::LikeWindow(const glm::ivec2& size)
 {
-    std::shared_ptr<Texture> texture = Target(size.x, size.y);
+    std::shared_ptr<Texture> texture = Target(size.x, size.y, TextureFilter::Point);
     const auto setFrame =
         reinterpret_cast<PFNGLFRAMEBUFFERPARAMETERIMESAPROC>(SDL_GL_GetProcAddress("glFramebufferParameteriMESA"));
-    if (SDL_GL_ExtensionSupported("GL_MESA_framebuffer_flip_y") == SDL_FALSE ||
+    if (!Window::TakesCopies() || SDL_GL_ExtensionSupported("GL_MESA_framebuffer_flip_y") == SDL_FALSE ||
         SDL_GL_ExtensionSupported("GL_EXT_texture_format_BGRA8888") == SDL_FALSE)
         return texture;
     glBindTexture(GL_TEXTURE_2D, texture->m_Handle);

@@ -47,9 +47,9 @@ public:
     /// For pixels that are still being made: it is clear until they are set.
     static std::shared_ptr<Texture> Awaited(const glm::ivec2& size, TextureWrap wrap = TextureWrap::Clamp);
     /// Something to draw into, clear at first.
-    static std::shared_ptr<Texture> Target(int width, int height);
-    /// A target that is copied into the window. Where the driver allows it, it lies in memory as the window does: then
-    /// the processor copies it 40 times as fast.
+    static std::shared_ptr<Texture> Target(int width, int height, TextureFilter filter = TextureFilter::Smooth);
+    /// A target for what goes into the window pixel by pixel. For one that takes copies it lies in memory as that does:
+    /// then the processor copies it 40 times as fast.
     static std::shared_ptr<Texture> LikeWindow(const glm::ivec2& size);
     /// A target for a while, with whatever was drawn into it before. It is lent again when its last holder lets go.
     static std::shared_ptr<Texture> Borrow(int width, int height);

@@ -3,6 +3,8 @@
 #include <cstdlib>
 
 #include <GLES3/gl3.h>
+
+#include <GLES2/gl2ext.h>
 #include <SDL.h>
 #include <malloc.h>
 
@@ -17,6 +19,7 @@ struct Device
     SDL_Window* Window = nullptr;
     SDL_GLContext Context = nullptr;
     bool IsOpen = false;
+    bool TakesCopies = false;
     int Refreshes = 0; // from picture to picture; 0 until somebody sets them
 };
 
@@ -102,6 +105,13 @@ void MakeDevice(const Window::Options& options)
         SDL_SetError("%s", reason.c_str());
         Fail();
     }
+    // Colours are the window's own already: a driver that gave it others would brighten them.
+    if (SDL_GL_ExtensionSupported("GL_EXT_sRGB_write_control"))
+        glDisable(GL_FRAMEBUFFER_SRGB_EXT);
+    GLint samples = 0;
+    glGetIntegerv(GL_SAMPLES, &samples);
+    const std::string_view renderer(reinterpret_cast<const char*>(glGetString(GL_RENDERER)));
+    g_Device.TakesCopies = samples == 0 && renderer.starts_with("llvmpipe");
     std::atexit(ForgetDevice);
 }
 
@@ -148,7 +158,7 @@ glm::ivec2 Window::Size()
     glm::ivec2 size(1920, 1080);
     if (g_Device.IsOpen)
         SDL_GL_GetDrawableSize(g_Device.Window, &size.x, &size.y);
-    return size;
+    return glm::max(size, 1); // some systems call a minimised one empty
 }
 
 void Window::Resize(int width, int height)
@@ -176,6 +186,11 @@ void Window::SetFullScreen(bool on)
 {
     if (g_Device.IsOpen && !IsOffscreen())
         SDL_SetWindowFullscreen(g_Device.Window, on ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+}
+
+bool Window::TakesCopies()
+{
+    return g_Device.TakesCopies;
 }
 
 int Window::RefreshRate()

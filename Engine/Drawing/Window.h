@@ -38,6 +38,10 @@ public:
     static bool IsFullScreen();
     static void SetFullScreen(bool on);
 
+    /// Whether a picture may be copied into it, which the processor does much faster than it draws. A graphics card
+    /// draws as fast, and may refuse: its driver can have given the window smooth edges that nobody asked for.
+    static bool TakesCopies();
+
     /// Pictures a second that its display can show; 0 when nobody knows.
     static int RefreshRate();
     /// `Present` waits for so many refreshes of the display from one picture to the next.

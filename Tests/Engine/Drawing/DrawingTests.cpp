@@ -255,23 +255,32 @@ TEST_F(DrawingTest, MovesAndRepeatsAPicture)
 TEST_F(DrawingTest, ReadsWhatLiesBehind)
 {
     const auto overlay = Material::Load("Materials/Default/Overlay");
+    m_Painter.End();
+    m_Painter.BeginWindow();
+    Begin();
     Draw({{0, 0}, {100, 100}}, {128, 128, 128, 255});
     Draw({{10, 10}, {50, 50}}, {192, 192, 192, 255}, overlay.get());
     Draw({{30, 30}, {90, 90}}, {192, 192, 192, 255}, overlay.get()); // sees the one before
-    m_Corners.clear();
-    Show();
+    const std::shared_ptr<Texture> still = m_Painter.Still({50, 50});
+    Draw({{60, 60}, {70, 70}}, Red);
+    m_Painter.EndWindow();
+    m_Shown = Window::ReadPixels();
     EXPECT_EQ(At(20, 20), At(80, 80));
     EXPECT_EQ(At(20, 20), "#C0C0C0");
     EXPECT_EQ(At(40, 40), "#E0E0E0");
+    EXPECT_EQ(At(65, 65), "#FF0000");
 
-    const std::shared_ptr<Texture> still = m_Painter.Still({50, 50});
     const std::shared_ptr<Texture> copy = Texture::Target(50, 50);
     Material tinted("Tinted");
     tinted.Set("_Color", Colour{1.0f, 0.0f, 0.0f, 1.0f});
     m_Painter.Copy(*still, copy.get(), &tinted);
     const Pixels pixels = copy->ReadPixels();
-    const std::uint8_t* pixel = &pixels.Bytes[4 * (20 * 50 + 20)];
-    EXPECT_EQ(std::vector<int>(pixel, pixel + 4), (std::vector<int>{0xe0, 0, 0, 255}));
+    const auto at = [&](int x, int y) {
+        const std::uint8_t* pixel = &pixels.Bytes[4 * (y * 50 + x)];
+        return std::vector<int>(pixel, pixel + 4);
+    };
+    EXPECT_EQ(at(20, 20), (std::vector<int>{0xe0, 0, 0, 255}));
+    EXPECT_EQ(at(32, 32), at(10, 10)) << "what came later";
 }
 
 TEST_F(DrawingTest, SparesWhatWasMarked)

@@ -1,5 +1,6 @@
 #include <random>
 
+#include <GLES3/gl3.h>
 #include <gtest/gtest.h>
 
 #include "Engine/Drawing/Material.h"
@@ -21,6 +22,7 @@ struct Thing
     std::shared_ptr<Material> Look;
     std::shared_ptr<Texture> Own;
     std::optional<Area> Clip;
+    std::size_t Quads = 1;
 };
 
 /// A window whose picture is kept and changed in part, beside the same drawn whole.
@@ -51,7 +53,8 @@ protected:
             }
             const Thing& thing = m_Things[i];
             m_Corners.clear();
-            AddQuad(m_Corners, thing.Place, thing.Shape, {m_Art->Frame, thing.Tint});
+            for (std::size_t quad = 0; quad < thing.Quads; quad++)
+                AddQuad(m_Corners, thing.Place, thing.Shape, {m_Art->Frame, thing.Tint});
             m_Painter.Add({m_Corners, thing.Look.get(), thing.Own.get(), thing.Clip ? &*thing.Clip : nullptr});
         }
         m_Painter.End();
@@ -119,13 +122,7 @@ TEST_F(RedrawingTest, SeesEveryKindOfChange)
         {"one less", [&] { m_Things.erase(m_Things.begin() + 1); }},
         {"one more", [&] { m_Things.insert(m_Things.begin() + 2, {.Place = {1, 0, 0, 1, 90, 70}}); }},
         {"the window's size", [] { Window::Resize(700, 500); }},
-        {"a window that was covered", [&] { m_Painter.LoseWindow(); }},
-        {"a still", [&] {
-             m_Painter.BeginWindow();
-             Draw();
-             m_Painter.Still({20, 20});
-             EXPECT_TRUE(m_Painter.EndWindow());
-         }}};
+        {"a window that was covered", [&] { m_Painter.LoseWindow(); }}};
     for (const auto& [name, change] : changes)
     {
         SCOPED_TRACE(name);
@@ -138,9 +135,11 @@ TEST_F(RedrawingTest, SeesEveryKindOfChange)
 TEST_F(RedrawingTest, LeavesOutWhatCannotBeSeen)
 {
     m_Things = {{.Place = {1, 0, 0, 1, 10, 10}, .Look = Material::Load("MaskMaterial")}, {}};
-    Show();
+    m_Painter.BeginWindow();
+    Draw();
     const auto blurred = Material::Load("Materials/BlurredStill")->Copy();
     blurred->Set("_blurTexture", m_Painter.Still({800, 600}));
+    EXPECT_TRUE(m_Painter.EndWindow()) << "the still has it, but not yet the window";
     m_Things.push_back({.Shape = {glm::vec2(0.0f), {800.0f, 600.0f}}, .Look = blurred});
     m_Things.push_back({.Place = {1, 0, 0, 1, 100, 10}});
     EXPECT_TRUE(Show());
@@ -150,6 +149,50 @@ TEST_F(RedrawingTest, LeavesOutWhatCannotBeSeen)
     EXPECT_TRUE(Show());
     m_Things[1].Place[2].x += 10.0f;
     EXPECT_TRUE(Show());
+}
+
+/// A thing outside the window grows below what rests; then something moves on top.
+TEST_F(RedrawingTest, CountsAlsoWhatNobodySees)
+{
+    for (int i = 0; i < 6; i++)
+        m_Things.push_back({.Place = {1, 0, 0, 1, 3 * i, 10}, .Tint = {255, 200, 255, 50}});
+    m_Things[0].Place[2].x = -500.0f;
+    const auto moveTop = [&] {
+        m_Things.back().Place[2].x = 25.0f - m_Things.back().Place[2].x;
+        EXPECT_TRUE(Show());
+    };
+    for (int frame = 0; frame < 12; frame++)
+        moveTop();
+    for (const std::size_t quads : {3, 1})
+    {
+        m_Things[0].Quads = quads;
+        EXPECT_FALSE(Show());
+        moveTop();
+    }
+}
+
+/// As some do while the computer sleeps.
+TEST_F(RedrawingTest, DrawsAllAnewAfterADriverHasEmptiedItsPictures)
+{
+    for (int i = 0; i < 6; i++)
+        m_Things.push_back({.Place = {1, 0, 0, 1, 50 * i, 10}});
+    const auto moveTop = [&] {
+        m_Things.back().Place[2].x += 3.0f;
+        EXPECT_TRUE(Show());
+    };
+    for (int frame = 0; frame < 12; frame++)
+        moveTop();
+    glDisable(GL_SCISSOR_TEST);
+    glClearColor(1.0f, 0.0f, 1.0f, 1.0f);
+    for (GLuint frame = 0; frame < 1000; frame++)
+        if (glIsFramebuffer(frame) == GL_TRUE)
+        {
+            glBindFramebuffer(GL_FRAMEBUFFER, frame);
+            glClear(GL_COLOR_BUFFER_BIT);
+        }
+    m_Painter.LoseWindow();
+    EXPECT_TRUE(Show());
+    moveTop();
 }
 
 /// Things of all kinds that come, go and change at random.
