@@ -74,9 +74,9 @@ void Bolt::Build(std::vector<Vertex>& corners, const Colour& tint, float)
             light[i] = Pack(tint.WithAlpha(alpha));
             core[i] = Pack(Lerp(tint, Colour::White, 0.8f).WithAlpha(alpha));
         }
-        AddLine(corners, InWorld, points, {.Width = width * 7.0f}, soft, light);
-        AddLine(corners, InWorld, points, {.Width = width * 2.0f}, soft, core);
-        AddLine(corners, InWorld, points, {.Width = width * 2.0f}, soft, core);
+        AddLine(corners, InWorld, points, width * 7.0f, soft, light);
+        AddLine(corners, InWorld, points, width * 2.0f, soft, core);
+        AddLine(corners, InWorld, points, width * 2.0f, soft, core);
     };
     draw(path, m_Width, 1.0f);
     for (const glm::vec2& end : {path.front(), path.back()})

@@ -17,7 +17,6 @@ namespace
 
 const Logger& MaterialLog = Logger::For("Material");
 const ContentSource g_Source(&Material::Load);
-Edition g_SharedEdition; // of the values that all share
 
 struct NameTable
 {
@@ -102,38 +101,16 @@ std::shared_ptr<Material> Material::Copy() const
     return std::make_shared<Material>(*this);
 }
 
-std::vector<Material::Value>& Material::SharedValues()
-{
-    static std::vector<Value> s_Values;
-    return s_Values;
-}
-
-const Material::Value* Material::FindIn(const std::vector<Value>& values, PropertyId property)
-{
-    for (const Value& value : values)
-        if (value.Property == property)
-            return &value;
-    return nullptr;
-}
-
-Material::Value& Material::SlotIn(std::vector<Value>& values, PropertyId property)
-{
-    for (Value& value : values)
-        if (value.Property == property)
-            return value;
-    return values.emplace_back(Value{property});
-}
-
 const Material::Value* Material::Find(PropertyId property) const
 {
-    const Value* own = FindIn(m_Values, property);
-    return own != nullptr ? own : FindIn(SharedValues(), property);
+    const auto found = std::ranges::find(m_Values, property, &Value::Property);
+    return found == m_Values.end() ? nullptr : &*found;
 }
 
 const Material::Value* Material::MainPicture() const
 {
     static const PropertyId s_MainPicture("_MainTex");
-    return FindIn(m_Values, s_MainPicture);
+    return Find(s_MainPicture);
 }
 
 void Material::Set(PropertyId property, float value)
@@ -145,9 +122,12 @@ void Material::Set(PropertyId property, float value)
 template <class T>
 void Material::Change(PropertyId property, T Value::* part, T value)
 {
-    if (const Value* present = FindIn(m_Values, property); present != nullptr && present->*part == value)
+    auto present = std::ranges::find(m_Values, property, &Value::Property);
+    if (present == m_Values.end())
+        present = m_Values.insert(present, Value{property});
+    else if ((*present).*part == value)
         return;
-    SlotIn(m_Values, property).*part = std::move(value);
+    (*present).*part = std::move(value);
     m_Edition.Renew();
 }
 
@@ -168,7 +148,7 @@ void Material::SetTextureFrame(PropertyId property, const glm::vec2& scale, cons
 
 bool Material::Has(PropertyId property) const
 {
-    return FindIn(m_Values, property) != nullptr || m_Shader->Find(property) != nullptr;
+    return Find(property) != nullptr || m_Shader->Find(property) != nullptr;
 }
 
 float Material::Float(PropertyId property) const
@@ -203,15 +183,9 @@ bool Material::IsSwitched(std::string_view keyword) const
     return std::binary_search(m_Switches.begin(), m_Switches.end(), keyword);
 }
 
-void Material::SetShared(PropertyId property, const glm::vec4& value)
-{
-    SlotIn(SharedValues(), property).Numbers = value;
-    g_SharedEdition.Renew();
-}
-
 std::uint64_t Material::LastChange() const
 {
-    std::uint64_t last = std::max(m_Edition.Number(), g_SharedEdition.Number());
+    std::uint64_t last = m_Edition.Number();
     for (const Value& value : m_Values)
         if (value.Picture != nullptr)
             last = std::max(last, value.Picture->LastChange());

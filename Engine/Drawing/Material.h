@@ -76,11 +76,8 @@ public:
     void Switch(std::string_view keyword, bool on);
     bool IsSwitched(std::string_view keyword) const;
 
-    /// A value for all materials that have none of their own.
-    static void SetShared(PropertyId property, const glm::vec4& value);
-
-    /// Grows when its values change, those that all share, or the pixels of its textures. No other material at the same
-    /// address has had the number.
+    /// Grows when its values change, or the pixels of its textures. No other material at the same address has had the
+    /// number.
     std::uint64_t LastChange() const;
 
 private:
@@ -97,9 +94,6 @@ private:
         glm::vec4 Frame = WholePicture;
     };
 
-    static std::vector<Value>& SharedValues();
-    static const Value* FindIn(const std::vector<Value>& values, PropertyId property);
-    static Value& SlotIn(std::vector<Value>& values, PropertyId property);
     const Value* Find(PropertyId property) const;
     /// None when it has none of its own.
     const Value* MainPicture() const;

@@ -248,61 +248,43 @@ void AddFilled(std::vector<Vertex>& corners, const Placement& place, const Area&
     canvas.AddPiece(full, full);
 }
 
-void AddLine(std::vector<Vertex>& corners, const Placement& place, std::span<const glm::vec2> points,
-             const Stroke& stroke, const Paint& paint, std::span<const PackedColour> colours)
+void AddLine(std::vector<Vertex>& corners, const Placement& place, std::span<const glm::vec2> points, float width,
+             const Paint& paint, std::span<const PackedColour> colours)
 {
-    const std::size_t count = points.size();
-    if (count < 2)
-        return;
-    const auto direction = [&](std::size_t from, std::size_t to) {
-        const glm::vec2 way = points[to] - points[from];
+    const std::size_t last = points.size() - 1;
+    const auto direction = [&](std::size_t from) {
+        const glm::vec2 way = points[from + 1] - points[from];
         const float length = glm::length(way);
         return length > 0.0f ? way / length : glm::vec2(0.0f);
     };
     /// From the line to its left edge. Where it bends, far enough out that both parts keep their width; very sharp
     /// bends are blunted.
     const auto side = [&](std::size_t i) {
-        const bool isFirst = i == 0 && !stroke.IsClosed;
-        const bool isLast = i + 1 == count && !stroke.IsClosed;
-        const glm::vec2 before = isFirst ? glm::vec2(0.0f) : direction((i + count - 1) % count, i);
-        const glm::vec2 after = isLast ? glm::vec2(0.0f) : direction(i, (i + 1) % count);
+        const glm::vec2 before = i == 0 ? glm::vec2(0.0f) : direction(i - 1);
+        const glm::vec2 after = i == last ? glm::vec2(0.0f) : direction(i);
         const glm::vec2 along = before + after;
         const float length = glm::length(along);
         const glm::vec2 middle = length > 1e-3f ? along / length : before;
         const float cosine = glm::dot(middle, after == glm::vec2(0.0f) ? before : after);
-        return glm::vec2(-middle.y, middle.x) * (0.5f * stroke.Width / std::max(cosine, 0.5f));
+        return glm::vec2(-middle.y, middle.x) * (0.5f * width / std::max(cosine, 0.5f));
     };
-
-    float whole = stroke.PictureLength;
-    const std::size_t pieces = stroke.IsClosed ? count : count - 1;
-    if (whole <= 0.0f)
-    {
-        whole = 0.0f;
-        for (std::size_t i = 0; i < pieces; i++)
-            whole += glm::distance(points[i], points[(i + 1) % count]);
-    }
-    float walked = 0.0f;
     glm::vec2 startSide = side(0);
-    for (std::size_t i = 0; i < pieces; i++)
+    for (std::size_t i = 0; i < last; i++)
     {
-        const std::size_t next = (i + 1) % count;
-        const glm::vec2 endSide = side(next);
-        const float start = whole > 0.0f ? walked / whole : 0.0f;
-        walked += glm::distance(points[i], points[next]);
-        const float end = whole > 0.0f ? walked / whole : 0.0f;
-        const auto add = [&](std::size_t point, const glm::vec2& offset, const glm::vec2& picture) {
+        const glm::vec2 endSide = side(i + 1);
+        const auto add = [&](std::size_t point, const glm::vec2& offset, const glm::vec2& local) {
             Vertex& corner = corners.emplace_back();
             corner.Position = place * glm::vec3(points[point] + offset, 1.0f);
-            corner.Picture = paint.Low + (paint.High - paint.Low) * picture;
-            corner.Local = picture;
-            corner.Tint = point < colours.size() ? colours[point] : picture.y > 0.5f ? paint.Upper : paint.Lower;
+            corner.Picture = paint.Low + (paint.High - paint.Low) * local;
+            corner.Local = local;
+            corner.Tint = colours[point];
             corner.Page = paint.Page;
             corner.Glow = paint.Glow;
         };
-        add(i, -startSide, {start, 0.0f});
-        add(i, startSide, {start, 1.0f});
-        add(next, endSide, {end, 1.0f});
-        add(next, -endSide, {end, 0.0f});
+        add(i, -startSide, {0.0f, 0.0f});
+        add(i, startSide, {0.0f, 1.0f});
+        add(i + 1, endSide, {1.0f, 1.0f});
+        add(i + 1, -endSide, {1.0f, 0.0f});
         startSide = endSide;
     }
 }

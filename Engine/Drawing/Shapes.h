@@ -85,18 +85,9 @@ struct Fill
 void AddFilled(std::vector<Vertex>& corners, const Placement& place, const Area& area, const Paint& paint,
                const Fill& fill);
 
-struct Stroke
-{
-    float Width = 1.0f;
-    /// Length of one repetition of the picture, for textures that repeat; 0 stretches it once over the whole line.
-    float PictureLength = 0.0f;
-    bool IsClosed = false;
-};
-
-/// A line through the points, the picture's x running along it. With a colour for each point the line changes between
-/// them; without, it takes the paint's upper and lower colour across its width.
-void AddLine(std::vector<Vertex>& corners, const Placement& place, std::span<const glm::vec2> points,
-             const Stroke& stroke, const Paint& paint, std::span<const PackedColour> colours = {});
+/// A line through at least two points, with a colour for each. The picture lies across it, and once along each piece.
+void AddLine(std::vector<Vertex>& corners, const Placement& place, std::span<const glm::vec2> points, float width,
+             const Paint& paint, std::span<const PackedColour> colours);
 
 /// Places finished corners, a text for instance, with all their colours multiplied by the tint. Letters stay sharp
 /// whatever the placement's scale.

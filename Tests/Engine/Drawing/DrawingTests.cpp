@@ -377,15 +377,13 @@ TEST(Pixels, SurvivePngAndRefuseWhatIsNoPicture)
     EXPECT_TRUE(DecodePicture(png).Bytes.empty());
 }
 
-TEST(Materials, FindOwnThenSharedThenShaderValues)
+TEST(Materials, FindTheirOwnValuesBeforeTheShaders)
 {
     Material look("DynamicMaterial/ColorOperation/NoAlphaAdditive");
     EXPECT_TRUE(look.Has("_Contrast"));
     EXPECT_FALSE(look.Has("_Nothing"));
     EXPECT_EQ(look.Float("_Contrast"), 1.0f);
     EXPECT_EQ(look.Vector("_Color"), glm::vec4(1.0f));
-    Material::SetShared("_Contrast", glm::vec4(3.0f));
-    EXPECT_EQ(look.Float("_Contrast"), 3.0f);
     look.Set("_Contrast", 2.0f);
     const std::shared_ptr<Material> copy = look.Copy();
     look.Set("_Contrast", 5.0f);

@@ -1,7 +1,6 @@
 #include "Engine/Art/Sprite.h"
 #include "Engine/Drawing/Bolt.h"
 #include "Engine/Drawing/Camera.h"
-#include "Engine/Drawing/LineView.h"
 #include "Engine/Drawing/SpriteView.h"
 #include "Engine/Drawing/Texture.h"
 #include "Engine/Drawing/Window.h"
@@ -19,6 +18,16 @@ class WorldDrawingTests : public testing::Test
 {
 protected:
     ~WorldDrawingTests() override { Frames::Reset(); }
+
+    /// White, 20 units wide.
+    static SpriteView& MakeDisc()
+    {
+        const Sprite* disc = Sprite::Load("fx/disc");
+        SpriteView& view = MakeObject("Disc").Add<SpriteView>();
+        view.SetPicture(disc);
+        view.Owner().GetPlace().SetLocalScale(20.0f / disc->Size().x);
+        return view;
+    }
 
     /// What a drawable covers of the world; an empty area at the origin for nothing.
     static Area Covered(Drawable& drawable)
@@ -58,26 +67,6 @@ TEST_F(WorldDrawingTests, ALabelIsSetAboutItsPlace)
     EXPECT_LT(std::abs(area.Low.y + area.High.y), area.High.y);
 }
 
-TEST_F(WorldDrawingTests, ALineRunsThroughItsPointsInItsColours)
-{
-    LineView& line = MakeObject("Way").Add<LineView>();
-    line.SetWidth(4.0f);
-    line.SetPoints({{10.0f, 0.0f}});
-    EXPECT_TRUE(line.Corners(1.0f, 1.0f).empty());
-    line.SetPoints({{10.0f, 0.0f}, {110.0f, 0.0f}});
-    Gradient colours;
-    colours.Colours = {{0.0f, {1.0f, 0.0f, 0.0f, 1.0f}}, {0.25f, {0.0f, 1.0f, 0.0f, 1.0f}}};
-    line.SetColours(colours);
-    EXPECT_EQ(Covered(line), (Area{{10.0f, -2.0f}, {110.0f, 2.0f}}));
-    const auto& corners = line.Corners(1.0f, 1.0f);
-    ASSERT_EQ(corners.size(), 8u); // cut where the colours have a key
-    EXPECT_FLOAT_EQ(corners[4].Position.x, 35.0f);
-    EXPECT_EQ(corners[4].Tint, (PackedColour{0, 255, 0, 255}));
-
-    line.SetPicture(Sprite::Load("map/dot"), 22.0f);
-    EXPECT_EQ(line.Corners(1.0f, 1.0f).size(), 5u * 4u);
-}
-
 TEST_F(WorldDrawingTests, ATurnedCameraTurnsThePicture)
 {
     Window::Open({.Width = 100, .Height = 100});
@@ -86,9 +75,7 @@ TEST_F(WorldDrawingTests, ATurnedCameraTurnsThePicture)
     camera.SetTarget(target);
     camera.SetHalfHeight(50.0f);
     camera.Owner().GetPlace().SetLocalTurn(90.0f);
-    LineView& line = MakeObject("Line").Add<LineView>();
-    line.SetWidth(20.0f);
-    line.SetPoints({{20.0f, 0.0f}, {40.0f, 0.0f}});
+    MakeDisc().Owner().GetPlace().SetPosition({30.0f, 0.0f, 0.0f});
     camera.DrawOnce();
     const Pixels shown = target->ReadPixels();
     const auto red = [&](int x, int y) { return shown.Bytes.at(static_cast<std::size_t>(4 * (y * shown.Width + x))); };
@@ -104,20 +91,18 @@ TEST_F(WorldDrawingTests, TheHierarchyDecidesBetweenEquals)
     const auto target = Texture::Target(100, 100);
     camera.SetTarget(target);
     camera.SetHalfHeight(50.0f);
-    const auto addLine = [](const Colour& colour) -> SceneObject& {
-        LineView& line = MakeObject("Line").Add<LineView>();
-        line.SetWidth(20.0f);
-        line.SetPoints({{-20.0f, 0.0f}, {20.0f, 0.0f}});
-        line.SetTint(colour);
-        return line.Owner();
+    const auto addDisc = [](const Colour& colour) -> SceneObject& {
+        SpriteView& disc = MakeDisc();
+        disc.SetTint(colour);
+        return disc.Owner();
     };
     const auto isRed = [&] {
         camera.DrawOnce();
         const Pixels shown = target->ReadPixels();
         return shown.Bytes.at(static_cast<std::size_t>(4 * (50 * shown.Width + 50))) > 200;
     };
-    SceneObject& red = addLine({1.0f, 0.0f, 0.0f});
-    SceneObject& green = addLine({0.0f, 1.0f, 0.0f});
+    SceneObject& red = addDisc({1.0f, 0.0f, 0.0f});
+    SceneObject& green = addDisc({0.0f, 1.0f, 0.0f});
     EXPECT_FALSE(isRed());
     red.ToFront();
     EXPECT_TRUE(isRed());
