@@ -2,6 +2,7 @@
 
 #include "Engine/Animation/Motions.h"
 #include "Engine/Input/Input.h"
+#include "Engine/Objects/Frames.h"
 #include "Engine/Sound/Sounds.h"
 #include "Game/Core/ChannelId.h"
 #include "Game/Core/Currencies/Screens/CurrencyPanel.h"
@@ -221,8 +222,10 @@ void MapScreen::OnHide(bool stayOnStack, bool)
     if (Owner().IsDoomedInScene())
         return; // the game ends, and its services with it
     m_MapService->HideMap();
-    SetUiVisible(true); // an opening without bars ends when he leaves
     InfoDialog->Hide();
+    if (Engine::Frames::IsPaused())
+        return;         // he comes back to what he was doing
+    SetUiVisible(true); // an opening without bars ends when he leaves
     m_WayToOrigin.Stop();
     PortalEffect->SetActive(false);
     if (!stayOnStack)

@@ -4,6 +4,7 @@
 #include "Engine/Drawing/SpriteView.h"
 #include "Engine/Input/Input.h"
 #include "Engine/Numbers/Rounding.h"
+#include "Engine/Objects/Frames.h"
 #include "Engine/Objects/Layers.h"
 #include "Engine/Objects/Place.h"
 #include "Engine/Physics2D/Collider.h"
@@ -88,7 +89,8 @@ void PlayerMapNavigation::Stop()
 
 void PlayerMapNavigation::OnMapVisibilityChange(bool isVisible)
 {
-    if (std::exchange(m_MapVisible, isVisible) == isVisible)
+    // A pause hides the map, too, but nobody has left it.
+    if (Engine::Frames::IsPaused() || std::exchange(m_MapVisible, isVisible) == isVisible)
         return;
     std::exchange(m_UntilHidden, {}).Cancel();
     CancelApproach();

@@ -163,9 +163,9 @@ TEST_F(WalkingTest, AWalkThatIsCutShortCostsWhatWasWalkedAndBlocksNothing)
         Game.Pass(0.5);
     };
     setOut();
-    Frames::Pause(true);
+    Maps().HideMap();
     Game.Step(2);
-    Frames::Pause(false);
+    Maps().ShowMap();
     Game.Step(2);
     EXPECT_EQ(Points().Value(), 98);
     EXPECT_FALSE(InputBlock::IsOn());
@@ -177,6 +177,31 @@ TEST_F(WalkingTest, AWalkThatIsCutShortCostsWhatWasWalkedAndBlocksNothing)
     Game.Step();
     EXPECT_EQ(Points().Value(), 96);
     EXPECT_FALSE(InputBlock::IsOn());
+}
+
+TEST_F(WalkingTest, WhoMinimisesTheWindowFindsItAsHeLeftIt)
+{
+    const auto lookAway = [this] {
+        Game.Pass(0.3);
+        Frames::Pause(true);
+        Frames::Pause(false);
+    };
+    EnterRestricted(50);
+    for (int tap = 0; tap < 2; tap++)
+        TapAt({7.5f, 2.5f});
+    lookAway();
+    Rest();
+    EXPECT_EQ(Figure(), glm::vec2(7.5f, 2.5f));
+    TapAt({12.5f, 2.5f});
+    lookAway();
+    TapAt({12.5f, 2.5f});
+    lookAway();
+    Rest();
+    EXPECT_EQ(Wood(), 7);
+    Game.Tap("Bottom/Origin");
+    lookAway();
+    Game.Pass(1.1);
+    EXPECT_EQ(Figure(), glm::vec2(2.5f, 2.5f));
 }
 
 TEST_F(WalkingTest, TheCameraIsDraggedPinchedAndCalledBack)
