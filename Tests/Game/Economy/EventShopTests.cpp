@@ -167,6 +167,25 @@ TEST_F(EventShopTest, OpensOverTheEventWithItsOfferAlone)
     EXPECT_THAT(seen, testing::ElementsAre("pennants EventShop", "pennants closed"));
 }
 
+TEST_F(EventShopTest, ShowsWhatIsBoughtWhenTheEventIsOver)
+{
+    Arrive(2, 1);
+    Pennants().Add(60);
+    Playing::PassTime(Game, TimeSpan::FromDays(8));
+    for (int second = 0; second < 60 && !Game.Has("TimedEventPopup/Frame/Ended"); second++)
+    {
+        Game.Pass(1.0);
+        if (Game.Has("SpecialOfferPopup") || Game.Has("LeaderboardLeagueEndedPopup") || Game.Has("ChestRewardPopup"))
+            Game.Back();
+    }
+    Open("TimedEventPopup/Frame/Shop", "ShopPopup");
+    Open("Lower/Chests/Row/IronChest", "SchopItemDetailPopup");
+    Game.Tap("Chest/Buy");
+    Collect();
+    EXPECT_EQ(Pennants().Value(), 0);
+    EXPECT_TRUE(Game.Has("ShopPopup"));
+}
+
 TEST_F(EventShopTest, IsClosedWithoutAnEvent)
 {
     Arrive(1, 0);
