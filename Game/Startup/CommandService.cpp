@@ -4,46 +4,24 @@
 #include "Engine/Types/ValueType.h"
 #include "Game/Battle/BattleContext.h"
 #include "Game/Battle/CombatMessages.h"
+#include "Game/Core/AppUpdate.h"
 #include "Game/Core/ChannelId.h"
-#include "Game/Core/Conditions/ConditionTopScreenView.h"
 #include "Game/Core/Currencies/GameCurrency.h"
+#include "Game/Core/Screens/IScreenHolderLocator.h"
 #include "Game/Economy/Offers/ISpecialOffersAggregator.h"
-#include "Game/Economy/Offers/Screens/ShopSpecialOfferCommand.h"
 #include "Game/Economy/Rewards/IVardunRewardService.h"
 #include "Game/Economy/Rewards/OwedRewardsService.h"
 #include "Game/Economy/Rewards/RewardAmountServiceFactory.h"
-#include "Game/Economy/Rewards/RewardConditions.h"
-#include "Game/Economy/Shop/Screens/ShowCurrencyScreenCommand.h"
-#include "Game/Home/BattleScreen.h"
-#include "Game/Map/Dungeons/FinishCommands.h"
 #include "Game/Map/Objects/IInteractable.h"
-#include "Game/Map/Screens/MapScreen.h"
 #include "Game/Online/Cloud/IFirebaseDBService.h"
-#include "Game/Online/Cloud/Screens/ChooseGameCommand.h"
 #include "Game/Online/Promotion/VardunCrossPromoService.h"
-#include "Game/Progress/Arena/ArenaConditions.h"
 #include "Game/Progress/Arena/ArenaMessages.h"
-#include "Game/Progress/Arena/Screens/ProgressPopupCommands.h"
-#include "Game/Progress/Events/Screens/ShowTimedEventPopupCommand.h"
-#include "Game/Startup/CommandTable.h"
-#include "Game/Startup/Updates/ProcessUpdateVersionCommand.h"
+#include "Game/Progress/Events/ITimedEvent.h"
 #include "Packages/Messages/Messages.h"
 #include "Packages/Services/Require.h"
 
 namespace Vardun
 {
-
-namespace
-{
-
-/// At home, with no reward waiting to be shown.
-std::shared_ptr<Orlamet::Condition> AtLeisure(const RewardsAcquiredProvider& rewards)
-{
-    return std::make_shared<Orlamet::ANDCondition>(ConditionTopScreenView::Is<BattleScreen>(),
-                                                   std::make_shared<AllRewardsAreShown>(rewards));
-}
-
-}
 
 using Orlamet::Messages;
 
@@ -68,9 +46,10 @@ void CommandService::VisitChannels(Visitor visit)
 void CommandService::Initialize(IVardunGameContext& context)
 {
     const Orlamet::ILocator& services = context.ServiceLocator();
-    Require(services, m_Owed, m_Claims, m_Rewards, m_CrossPromo, m_SpecialOffers, m_Cloud);
+    Require(services, m_Screens, m_Owed, m_Claims, m_Rewards, m_CrossPromo, m_SpecialOffers, m_Cloud);
     SetupCommandLocator(context);
-    InitializeCommands(services);
+    m_Table.emplace(services, m_CurrentRewardProvider);
+    InitializeCommands();
     RegisterMessages();
 }
 
@@ -87,13 +66,13 @@ void CommandService::SetupCommandLocator(IVardunGameContext& context)
         m_Dependencies.Register(component);
 }
 
-void CommandService::InitializeCommands(const Orlamet::ILocator& services)
+void CommandService::InitializeCommands()
 {
-    const CommandTable table{services, m_CurrentRewardProvider};
     m_CommandProcessor.RegisterDependencyLocator(m_Dependencies);
-    m_CommandProcessor.RegisterCommands(table.GetTutorialCommands(), false);
-    m_CommandProcessor.RegisterCommands(table.GetBasicCommands(), false);
+    m_CommandProcessor.RegisterCommands(m_Table->GetTutorialCommands(), false);
+    m_CommandProcessor.RegisterCommands(m_Table->GetBasicCommands(), false);
     m_CommandProcessor.Initialize();
+    m_CommandProcessor.OnQueueDropped.Add(this, &CommandService::HandleQueueDropped);
 }
 
 void CommandService::RegisterMessages()
@@ -116,40 +95,34 @@ void CommandService::OnStart()
 {
     const OwedRewards& owed = m_Owed->Owed();
     for (const LeaderboardFinishedArgs& league : owed.Leagues)
-        AddLeagueCommand(league);
+        AddCommand(m_Table->Of(league));
     for (const PlayerMovedArenaArgs& move : owed.NewArenas)
-        AddNewArenaCommand(move);
+        AddCommand(m_Table->Of(move));
     for (const AppUpdate& update : owed.Updates)
-        AddUpdateCommand(update);
+        AddCommand(m_Table->Of(update));
     if (m_Cloud->HasOtherGame())
-        AddChooseGameCommand();
+        AddCommand(m_Table->OfOtherGame());
 }
 
 void CommandService::GameStarted()
 {
     m_HasStarted = true;
     ProcessCommands(CommandCategories::PreApplicationStart);
-    if (m_CurrentRewardProvider.HasRewardsForProcessing()) // before anybody speaks of what came after them
-        ProcessCommands(CommandCategories::RewardAcquired);
     ProcessCommands(CommandCategories::ApplicationStarted);
 }
 
 void CommandService::ClaimDungeonReward(int dungeonId, bool processNow)
 {
-    using enum CommandCategories;
-    const std::vector moments{EnterMainScreen, ApplicationStarted, DungeonBossFinished};
-    AddCommand(std::make_shared<ShowDungeonBossFinish>(999, moments, nullptr, dungeonId));
+    AddCommand(m_Table->OfDungeon(dungeonId));
     if (processNow)
-        ProcessCommands(DungeonBossFinished);
+        ProcessCommands(CommandCategories::DungeonBossFinished);
 }
 
 void CommandService::ClaimUnitPromotionReward(int mapPromotionId, bool processNow)
 {
-    using enum CommandCategories;
-    const std::vector moments{EnterMainScreen, ApplicationStarted, PlatinumDungeonFinished};
-    AddCommand(std::make_shared<UnitPromotionCommand>(999, moments, nullptr, mapPromotionId));
+    AddCommand(m_Table->OfPromotion(mapPromotionId));
     if (processNow)
-        ProcessCommands(PlatinumDungeonFinished);
+        ProcessCommands(CommandCategories::PlatinumDungeonFinished);
 }
 
 void CommandService::OnScreenChange(const Engine::Type&, const Engine::Type& newTopScreen)
@@ -165,6 +138,14 @@ void CommandService::OnScreenChange(const Engine::Type&, const Engine::Type& new
         ProcessCommands(CommandCategories::EnterCardScreen);
 }
 
+/// What lies on top counts as entered: it was, while the command ran.
+void CommandService::HandleQueueDropped()
+{
+    const auto screens = m_Screens->GetScreenHolder();
+    if (const Orlamet::Screen* top = screens ? screens->GetTopOnStack() : nullptr)
+        OnScreenChange(top->GetType(), top->GetType());
+}
+
 void CommandService::ProcessCommands(CommandCategories category)
 {
     m_CommandProcessor.Process(std::string(Engine::EnumName(category)));
@@ -177,80 +158,46 @@ void CommandService::AddCommand(std::shared_ptr<Orlamet::Command> command)
 
 void CommandService::HandleSpecialOfferAdded()
 {
-    const std::vector moments{CommandCategories::NewSpecialOffer, CommandCategories::EnterMainScreen};
-    AddCommand(std::make_shared<ShopSpecialOfferCommand>(10, moments, AtLeisure(m_CurrentRewardProvider), false));
+    AddCommand(m_Table->OfNewOffer());
     ProcessCommands(CommandCategories::NewSpecialOffer);
 }
 
 void CommandService::HandleLeaderBoardFinished(const LeaderboardFinishedArgs& league)
 {
     m_Owed->Owe(league);
-    AddLeagueCommand(league);
+    AddCommand(m_Table->Of(league));
     ProcessCommands(CommandCategories::LeagueFinished);
-}
-
-void CommandService::AddLeagueCommand(const LeaderboardFinishedArgs& league)
-{
-    using enum CommandCategories;
-    const std::vector moments{LeagueFinished, EnterMainScreen, ApplicationStarted};
-    AddCommand(std::make_shared<ShowLeagueEndedPopupCommand>(5, moments, AtLeisure(m_CurrentRewardProvider), league));
 }
 
 void CommandService::HandleArenaChange(const PlayerMovedArenaArgs& move)
 {
     if (move.IsNewArena && m_Owed->Owe(move))
-        AddNewArenaCommand(move);
+        AddCommand(m_Table->Of(move));
     ProcessCommands(CommandCategories::ArenaChanged);
-}
-
-void CommandService::AddNewArenaCommand(const PlayerMovedArenaArgs& move)
-{
-    using enum CommandCategories;
-    const std::vector moments{ArenaChanged, EnterMainScreen, ApplicationStarted};
-    AddCommand(std::make_shared<ShowNewArenaReachedPopupCommand>(50, moments,
-                                                                 ConditionTopScreenView::Is<BattleScreen>(), move));
 }
 
 void CommandService::HandleEventFinished(ITimedEvent& event)
 {
-    const std::vector moments{CommandCategories::EnterMainScreen, CommandCategories::EventGameFinished};
-    AddCommand(std::make_shared<ShowTimedEventPopupCommand>(25, moments, AtLeisure(m_CurrentRewardProvider),
-                                                            event.shared_from_this()));
+    AddCommand(m_Table->OfEvent(event.shared_from_this()));
     ProcessCommands(CommandCategories::EventGameFinished);
 }
 
 void CommandService::HandleNewVersion(const AppUpdate& update)
 {
     m_Owed->Owe(update);
-    AddUpdateCommand(update);
-}
-
-void CommandService::AddUpdateCommand(const AppUpdate& update)
-{
-    constexpr CommandCategories categories[] = {CommandCategories::ApplicationStarted};
-    AddCommand(std::make_shared<ProcessUpdateVersionCommand>(1000, CategoryNames(categories), update));
+    AddCommand(m_Table->Of(update));
 }
 
 void CommandService::HandleOtherGame()
 {
-    AddChooseGameCommand();
+    AddCommand(m_Table->OfOtherGame());
     if (m_HasStarted)
         ProcessCommands(CommandCategories::OtherGameFound);
 }
 
-void CommandService::AddChooseGameCommand()
-{
-    using enum CommandCategories;
-    const std::vector moments{OtherGameFound, ApplicationStarted, EnterMainScreen, EnterMapScreen};
-    AddCommand(
-        std::make_shared<ChooseGameCommand>(1900, moments, ConditionTopScreenView::Is<BattleScreen, MapScreen>()));
-}
-
 void CommandService::HandleCurrencyRequested(const GameCurrency& currency)
 {
-    const auto shopIsOpen = std::make_shared<ArenaReached>(Orlamet::ConditionCompare::GREAT, 0);
-    AddCommand(std::make_shared<ShowCurrencyScreenCommand>(1000, std::vector{CommandCategories::CurrencyRequested},
-                                                           shopIsOpen, currency));
+    AddCommand(m_Table->Of(currency));
     ProcessCommands(CommandCategories::CurrencyRequested);
 }
 

@@ -1,11 +1,13 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 
 #include "Game/Core/CommandCategories.h"
 #include "Game/Core/ICommandService.h"
 #include "Game/Core/IVardunGameContext.h"
 #include "Game/Economy/Rewards/RewardsAcquiredProvider.h"
+#include "Game/Startup/CommandTable.h"
 #include "Packages/Commands/CommandProcessor.h"
 #include "Packages/Services/DependencyLocator.h"
 
@@ -16,6 +18,7 @@ class GameCurrency;
 class IFirebaseDBService;
 class IOwedRewardsService;
 class IRewardAmountServiceFactory;
+class IScreenHolderLocator;
 class ISpecialOffersAggregator;
 class ITimedEvent;
 class IVardunCrossPromoService;
@@ -49,7 +52,7 @@ public:
 
 private:
     void SetupCommandLocator(IVardunGameContext& context);
-    void InitializeCommands(const Orlamet::ILocator& services);
+    void InitializeCommands();
     void RegisterMessages();
     void UnRegisterMessages();
     /// Gives each channel that it listens to, with its listener.
@@ -62,6 +65,7 @@ private:
     {
         ProcessCommands(Category);
     }
+    void HandleQueueDropped();
     void HandleSpecialOfferAdded();
     void HandleOtherGame();
     void HandleLeaderBoardFinished(const LeaderboardFinishedArgs& league);
@@ -71,16 +75,12 @@ private:
     void HandleCurrencyRequested(const GameCurrency& currency);
     void HandleRewardsAcquired(RewardsAcquiredArgs args);
 
-    // The commands that pay what is owed.
-    void AddLeagueCommand(const LeaderboardFinishedArgs& league);
-    void AddNewArenaCommand(const PlayerMovedArenaArgs& move);
-    void AddUpdateCommand(const AppUpdate& update);
-    void AddChooseGameCommand();
-
     Orlamet::DependencyLocator m_Dependencies{false};
     Orlamet::CommandProcessor m_CommandProcessor;
     RewardsAcquiredProvider m_CurrentRewardProvider;
+    std::optional<CommandTable> m_Table;
     bool m_HasStarted = false; // there is a screen to show popups on
+    IScreenHolderLocator* m_Screens = nullptr;
     IOwedRewardsService* m_Owed = nullptr;
     IRewardAmountServiceFactory* m_Claims = nullptr;
     const IVardunRewardService* m_Rewards = nullptr;

@@ -1,6 +1,9 @@
 #include "Game/Startup/CommandTable.h"
 
+#include "Game/Battle/Screens/CombatScreen.h"
 #include "Game/Battle/Screens/Road/CombatFinishedPopup.h"
+#include "Game/Battle/Screens/Road/PreFightPopup.h"
+#include "Game/Cards/Screens/CardManagmentScreen.h"
 #include "Game/Core/Beginning.h"
 #include "Game/Core/CommandCategories.h"
 #include "Game/Core/Conditions/ConditionTopScreenView.h"
@@ -13,21 +16,28 @@
 #include "Game/Economy/Rewards/Commands/SeasonalRewardCommands.h"
 #include "Game/Economy/Rewards/Commands/ShowCrossPromoRewardPopupCommand.h"
 #include "Game/Economy/Rewards/Gifts/CheckOfferWallCreditsCommand.h"
+#include "Game/Economy/Rewards/OwedRewardsService.h"
 #include "Game/Economy/Rewards/RewardConditions.h"
 #include "Game/Economy/Shop/Screens/OfferwallRewardPopup.h"
+#include "Game/Economy/Shop/Screens/ShowCurrencyScreenCommand.h"
 #include "Game/Home/BattleScreen.h"
 #include "Game/Home/Settings/SignInInfoPopup.h"
+#include "Game/Map/Dungeons/FinishCommands.h"
 #include "Game/Map/Screens/MapScreen.h"
 #include "Game/Map/State/MapConditions.h"
 #include "Game/Map/Story/TellStoryCommand.h"
 #include "Game/Online/Ads/ShowInterstitialCommand.h"
 #include "Game/Online/Cloud/HavePreviousSignInInfo.h"
+#include "Game/Online/Cloud/Screens/ChooseGameCommand.h"
 #include "Game/Online/Cloud/Screens/ShowPendingClearCommand.h"
 #include "Game/Online/Cloud/Screens/ShowSaveDamageCommand.h"
 #include "Game/Online/Promotion/PromotionConditions.h"
 #include "Game/Online/Promotion/Screens/PromotionCommands.h"
 #include "Game/Progress/Arena/ArenaConditions.h"
+#include "Game/Progress/Arena/Screens/ProgressPopupCommands.h"
+#include "Game/Progress/Events/Screens/ShowTimedEventPopupCommand.h"
 #include "Game/Startup/Updates/AppWasUpdated.h"
+#include "Game/Startup/Updates/ProcessUpdateVersionCommand.h"
 #include "Game/Startup/Updates/ProfileRepairCommands.h"
 #include "Game/Startup/Updates/ShowMigrationTo200RewardPopupCommand.h"
 
@@ -64,27 +74,74 @@ std::shared_ptr<Orlamet::Condition> AnyOf(Conditions... conditions)
     return If<Orlamet::ORCondition>(std::move(conditions)...);
 }
 
-template <class TCommand, class TSeason>
-std::shared_ptr<Orlamet::Command> SeasonalGift(const std::string& key, const RewardsAcquiredProvider& rewards)
+/// For what wants something of the player: first he gets what is his.
+class IsOwedNothing final : public ServiceCondition<IOwedRewardsService>
 {
-    return Run<TCommand>(key, 5, Moments{EnterMainScreen, ApplicationStarted},
-                         AllOf(If<EntryTutorialCompleted>(true), If<TSeason>(), If<RewardNotClaimed>(key),
-                               If<AllRewardsAreShown>(rewards), ConditionTopScreenView::Is<BattleScreen>()));
+public:
+    bool IsTrue() override
+    {
+        const OwedRewards& owed = Service().Owed();
+        return owed.Updates.empty() && owed.NewArenas.empty() && owed.Leagues.empty();
+    }
+};
+
+/// The battle and the popups before and after it are a place of their own, also with a question over them. From the
+/// shop above one the player may go on buying.
+class IsOutOfBattle final : public ScreenCondition
+{
+public:
+    bool IsTrue() override
+    {
+        static const std::vector battle{&Engine::TypeOf<PreFightPopup>(), &Engine::TypeOf<CombatScreen>(),
+                                        &Engine::TypeOf<CombatFinishedPopup>()};
+        static const std::vector elsewhere{&Engine::TypeOf<BattleScreen>(), &Engine::TypeOf<MapScreen>(),
+                                           &Engine::TypeOf<CardManagmentScreen>(), &Engine::TypeOf<ShopScreen>()};
+        const std::vector stack = Screens();
+        return std::ranges::find_first_of(stack, battle) >= std::ranges::find_first_of(stack, elsewhere);
+    }
+};
+
+/// What waits for the player comes when he is at rest. He may have come to it at any of these moments, and each may be
+/// taken by something else: who waits names them all, and those at which it has come about.
+Moments AtRestOr(Moments cause)
+{
+    cause.insert(cause.end(), {ApplicationStarted, EnterMainScreen, EnterMapScreen});
+    return cause;
 }
 
+/// When it has ended, all that waits is looked through anew: what matters most comes next, also if it came last.
+std::shared_ptr<Orlamet::Command> InTurn(std::shared_ptr<Orlamet::Command> command)
+{
+    command->Blocking = true;
+    return command;
+}
+
+/// A popup that waits for the player.
+template <class TCommand, class... Arguments>
+std::shared_ptr<Orlamet::Command> Wait(int priority, Moments cause, std::shared_ptr<Orlamet::Condition> condition,
+                                       Arguments&&... arguments)
+{
+    return InTurn(Run<TCommand>(priority, AtRestOr(std::move(cause)), std::move(condition),
+                                std::forward<Arguments>(arguments)...));
+}
+
+}
+
+std::shared_ptr<Orlamet::Condition> CommandTable::AtHome() const
+{
+    return AllOf(ConditionTopScreenView::Is<BattleScreen>(), If<AllRewardsAreShown>(Rewards));
+}
+
+std::shared_ptr<Orlamet::Condition> CommandTable::AtRest() const
+{
+    return AllOf(ConditionTopScreenView::Is<BattleScreen, MapScreen>(), If<AllRewardsAreShown>(Rewards));
 }
 
 CommandTable::Rows CommandTable::GetBasicCommands() const
 {
     Rows rows;
 
-    // A damaged save, and the profile that was signed in before.
-    rows.push_back(Run<ShowSaveDamageCommand>(3000, Moments{PreApplicationStart}));
-    rows.push_back(Run<ShowPendingClearCommand>(2990, Moments{PreApplicationStart}));
-    rows.push_back(Run<ShowScreenCommand<SignInInfoPopup>>(SignInInfoPopup::ID, ScreenWait::Hide, 2000,
-                                                           Moments{PreApplicationStart}, If<HavePreviousSignInInfo>()));
-
-    // Profiles of older versions.
+    // Profiles of older versions, before anything else.
     if (!Beginning::IsSkipped)
     {
         rows.push_back(Run<FixTutorialDataForExistingProfileCommand>(1100, Moments{PreApplicationStart}));
@@ -95,39 +152,47 @@ CommandTable::Rows CommandTable::GetBasicCommands() const
         rows.push_back(
             Run<VardunNewTutorialMigrationUpdateCommand>(1500, Moments{PreApplicationStart}, If<AppWasUpdated>(170)));
     }
-    rows.push_back(Run<ShowMigrationTo200RewardPopupCommand>(
-        1100, Moments{PreApplicationStart}, If<TutorialCompletedCondition>("MapIntroRampart1", false)));
 
-    // What the player has just got.
-    rows.push_back(Run<ShowRewardsGainCommand>(
-        1100, Moments{RewardAcquired, EnterMainScreen, EnterMapScreen, EnterCardScreen},
-        AllOf(If<HasRewardsToProcess>(Rewards), ConditionTopScreenView::IsNot<CombatFinishedPopup>()), Rewards));
+    // Whose game it is: a damaged save, and the profile that was signed in before.
+    const auto isAtRest = ConditionTopScreenView::Is<BattleScreen, MapScreen>();
+    rows.push_back(Wait<ShowSaveDamageCommand>(3000, {}, AllOf(If<SaveWasDamaged>(), isAtRest)));
+    rows.push_back(Wait<ShowPendingClearCommand>(2990, {}, AllOf(If<PendingClearIsUntold>(), isAtRest)));
+    rows.push_back(InTurn(Run<ShowScreenCommand<SignInInfoPopup>>(
+        SignInInfoPopup::ID, ScreenWait::Hide, 2000, AtRestOr({}), AllOf(If<HavePreviousSignInInfo>(), isAtRest))));
 
-    // What is said on a map: before any lesson, and never between a reward and the player.
+    // What the player has got.
+    rows.push_back(Wait<ShowMigrationTo200RewardPopupCommand>(
+        1100, {},
+        AllOf(If<HasLostOldProgress>(), If<TutorialCompletedCondition>("MapIntroRampart1", false), isAtRest)));
+    rows.push_back(Wait<ShowRewardsGainCommand>(1100, {RewardAcquired, EnterCardScreen},
+                                                AllOf(If<HasRewardsToProcess>(Rewards), If<IsOutOfBattle>()), Rewards));
+    rows.push_back(Wait<ShowCrossPromoRewardPopupCommand>(
+        94, {RewardAcquired}, AllOf(If<EntryTutorialCompleted>(true), AtRest(), If<IsCrossPromoInstalled>())));
+    const Engine::DateTime now = Orlamet::Require<Orlamet::ITimeService>(Services).Now();
+    rows.push_back(SeasonalGift<ShowChristmasRewardPopupCommand, IsChristmasWeek>(
+        ShowChristmasRewardPopupCommand::ChristmasRewardKey(now.Year())));
+    rows.push_back(SeasonalGift<ShowNewYearRewardPopupCommand, IsNewYearWeek>(
+        ShowNewYearRewardPopupCommand::NewYearRewardKey(now.AddDays(180).Year()))); // of the nearest January
+
+    // What is said on a map: before any lesson.
     rows.push_back(Run<TellStoryCommand>(
         500, Moments{EnterMapScreen, MapObjectExhausted},
         AllOf(If<HasStoryToTell>(), If<AllRewardsAreShown>(Rewards), ConditionTopScreenView::Is<MapScreen>())));
 
     // Special offers and the plea for a rating.
     rows.push_back(Run<ShopSpecialOfferCommand>(50, Moments{EnterMainScreen},
-                                                AllOf(If<HaveActiveSpecialOffer>(true), If<AllRewardsAreShown>(Rewards),
-                                                      ConditionTopScreenView::Is<BattleScreen>()),
+                                                AllOf(If<HaveActiveSpecialOffer>(true), AtHome(), If<IsOwedNothing>()),
                                                 true)
                        ->WithDisposeCondition(If<HaveActiveSpecialOffer>(false)));
     rows.push_back(Run<ShowRateUsPopupCommand>(
         20, Moments{EnterMainScreen, EnterMapScreen},
         AllOf(If<ShouldShowRateUs>(), If<BattlesWonCondition>(std::vector{15, 25, 50, 100, 150, 200, 300, 400, 500}),
-              ConditionTopScreenView::Is<BattleScreen, MapScreen>())));
+              AtRest(), If<IsOwedNothing>())));
 
     // Advertisements, other games and the offerwall.
-    rows.push_back(Run<ShowCrossPromoOfferCommand>(92, Moments{EnterMainScreen, ApplicationStarted},
-                                                   AllOf(If<EntryTutorialCompleted>(true),
-                                                         ConditionTopScreenView::Is<BattleScreen, MapScreen>(),
-                                                         If<IsCrossPromoAvailable>())));
-    rows.push_back(Run<ShowCrossPromoRewardPopupCommand>(
-        94, Moments{EnterMainScreen, ApplicationStarted, RewardAcquired},
-        AllOf(If<EntryTutorialCompleted>(true), ConditionTopScreenView::Is<BattleScreen, MapScreen>(),
-              If<IsCrossPromoInstalled>())));
+    rows.push_back(Run<ShowCrossPromoOfferCommand>(
+        92, Moments{EnterMainScreen, ApplicationStarted},
+        AllOf(If<EntryTutorialCompleted>(true), AtRest(), If<IsOwedNothing>(), If<IsCrossPromoAvailable>())));
     if (const RemoteInterstitials& ads = Orlamet::Require<IVardunRemoteConfigService>(Services).Config().Interstitials;
         ads.Enabled)
     {
@@ -146,19 +211,66 @@ CommandTable::Rows CommandTable::GetBasicCommands() const
                        95, Moments{EnterMainScreen, EnterMapScreen},
                        AllOf(If<EntryTutorialCompleted>(true), ConditionTopScreenView::Is<BattleScreen, MapScreen>()))
                        ->WithIsRepeatable(true));
-    rows.push_back(
-        Run<ShowOfferWallRewardPopupCommand>(20, Moments{EnterMainScreen},
-                                             AllOf(If<EntryTutorialCompleted>(true), If<ShouldShowOfferwallCredits>(),
-                                                   ConditionTopScreenView::Is<BattleScreen>())));
-
-    // The gifts of the season.
-    const Engine::DateTime now = Orlamet::Require<Orlamet::ITimeService>(Services).Now();
-    rows.push_back(SeasonalGift<ShowChristmasRewardPopupCommand, IsChristmasWeek>(
-        ShowChristmasRewardPopupCommand::ChristmasRewardKey(now.Year()), Rewards));
-    rows.push_back(SeasonalGift<ShowNewYearRewardPopupCommand, IsNewYearWeek>(
-        ShowNewYearRewardPopupCommand::NewYearRewardKey(now.AddDays(180).Year()), Rewards)); // of the nearest January
+    rows.push_back(Run<ShowOfferWallRewardPopupCommand>(
+        20, Moments{EnterMainScreen},
+        AllOf(If<EntryTutorialCompleted>(true), If<ShouldShowOfferwallCredits>(), AtHome())));
 
     return rows;
+}
+
+template <class TCommand, class TSeason>
+CommandTable::Row CommandTable::SeasonalGift(const std::string& key) const
+{
+    return InTurn(
+        Run<TCommand>(key, 5, AtRestOr({}),
+                      AllOf(If<EntryTutorialCompleted>(true), If<TSeason>(), If<RewardNotClaimed>(key), AtHome())));
+}
+
+CommandTable::Row CommandTable::Of(const AppUpdate& update) const
+{
+    return Wait<ProcessUpdateVersionCommand>(1000, {}, AtRest(), update);
+}
+
+CommandTable::Row CommandTable::Of(const PlayerMovedArenaArgs& newArena) const
+{
+    return Wait<ShowNewArenaReachedPopupCommand>(50, {ArenaChanged}, AtHome(), newArena);
+}
+
+CommandTable::Row CommandTable::Of(const LeaderboardFinishedArgs& league) const
+{
+    return Wait<ShowLeagueEndedPopupCommand>(5, {LeagueFinished}, AtHome(), league);
+}
+
+CommandTable::Row CommandTable::Of(const GameCurrency& wanted) const
+{
+    const auto shopIsOpen = If<ArenaReached>(Orlamet::ConditionCompare::GREAT, 0);
+    return Run<ShowCurrencyScreenCommand>(1000, Moments{CurrencyRequested}, shopIsOpen, wanted);
+}
+
+CommandTable::Row CommandTable::OfEvent(std::shared_ptr<ITimedEvent> finished) const
+{
+    return Wait<ShowTimedEventPopupCommand>(25, {EventGameFinished}, AtHome(), std::move(finished));
+}
+
+CommandTable::Row CommandTable::OfDungeon(int dungeonId) const
+{
+    return Wait<ShowDungeonBossFinish>(999, {DungeonBossFinished}, AtRest(), dungeonId);
+}
+
+CommandTable::Row CommandTable::OfPromotion(int mapPromotionId) const
+{
+    return Wait<UnitPromotionCommand>(999, {PlatinumDungeonFinished}, AtRest(), mapPromotionId);
+}
+
+CommandTable::Row CommandTable::OfOtherGame() const
+{
+    return Wait<ChooseGameCommand>(1900, {OtherGameFound}, ConditionTopScreenView::Is<BattleScreen, MapScreen>());
+}
+
+CommandTable::Row CommandTable::OfNewOffer() const
+{
+    return Run<ShopSpecialOfferCommand>(10, Moments{NewSpecialOffer, EnterMainScreen},
+                                        AllOf(AtHome(), If<IsOwedNothing>()), false);
 }
 
 }

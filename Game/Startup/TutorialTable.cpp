@@ -166,7 +166,7 @@ CommandTable::Rows CommandTable::GetTutorialCommands() const
     const auto onFirstMap = Has<Orlamet::ANDCondition>(Top::Is<MapScreen>(), Has<MapIsLoaded>(Beginning::MapId));
 
     // The way home.
-    Teach<RampartMapIntroTutorial1Command>(rows, {.At = {ApplicationStarted}, .Priority = 1099});
+    Teach<RampartMapIntroTutorial1Command>(rows, {.At = onTheWay, .While = {onFirstMap}, .Priority = 1099});
     Teach<RampartMapIntroTutorial3Command>(
         rows, {.At = onTheWay, .While = {Done("MapIntroRampart1"), Exhausted(FirstMap::Skeletons), onFirstMap}});
     Teach<RampartMapIntroTutorial5Command>(

@@ -82,6 +82,8 @@ void CommandProcessor::OnEnded(const HashString& category, bool hasFailed)
     if (!hasFailed)
         End(command);
     RunQueue(category);
+    if (!hasFailed && command->Blocking)
+        OnQueueDropped();
 }
 
 void CommandProcessor::End(const std::shared_ptr<Command>& command)

@@ -3,6 +3,7 @@
 #include <deque>
 #include <unordered_map>
 
+#include "Engine/Events/Event.h"
 #include "Packages/Commands/Command.h"
 
 namespace Orlamet
@@ -22,6 +23,9 @@ public:
     void RegisterCommand(std::shared_ptr<Command> command, bool initialize);
     void RegisterCommands(const std::vector<std::shared_ptr<Command>>& commands, bool initialize);
     void Initialize();
+
+    /// A blocking command has ended, and whoever waited behind it has lost his turn.
+    Engine::Event<> OnQueueDropped;
 
     /// Queues the category's commands whose conditions hold, by priority, and runs the first when none is running.
     void Process(const HashString& category);

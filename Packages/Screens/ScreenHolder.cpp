@@ -7,6 +7,7 @@
 #include "Engine/Time/Time.h"
 #include "Engine/Types/Describe.h"
 #include "Engine/UI/Sheet.h"
+#include "Packages/Screens/IMessage.h"
 #include "Packages/Screens/Overlay.h"
 #include "Packages/Screens/ScreenItem.h"
 #include "Packages/Screens/ScreenLoadingOverlay.h"
@@ -52,6 +53,17 @@ Screen* ScreenHolderBase::GetTopOnStack() const
     return Top() ? Top()->GetScreen() : nullptr;
 }
 
+std::vector<const Engine::Type*> ScreenHolderBase::GetStackToBe() const
+{
+    std::vector<const Engine::Type*> types;
+    for (const std::shared_ptr<ScreenRequest>& request : m_ScreenOperations | std::views::reverse)
+        if (request->Shown && request->Shown->ComesOnTop())
+            types.push_back(&request->Shown->GetScreenType());
+    for (const ScreenItem* item : m_ScreenStack | std::views::reverse)
+        types.push_back(&item->GetScreenType());
+    return types;
+}
+
 Screen* ScreenHolderBase::FindOnStack(const Engine::Type& screenType, bool onlyTopPosition) const
 {
     const int position = PositionOf(screenType);
@@ -87,7 +99,7 @@ ScreenOperationBase ScreenHolderBase::ShowScreen(const Engine::Type& screenType,
                                                  bool addOnTop)
 {
     ScreenItem& item = ItemOf(screenType);
-    item.BeginOperation(std::move(data));
+    item.BeginOperation(std::move(data), addOnTop);
     const auto request = std::make_shared<ScreenRequest>();
     request->Shown = &item;
     request->Work = [this, &request = *request, &item, addOnTop] { return ProcessShow(request, item, addOnTop); };
@@ -329,8 +341,8 @@ void ScreenHolderBase::EachFrame()
 {
     for (std::size_t i = 0; i < m_Items.size(); i++) // an update may ask for new ones
         m_Items[i]->OnUpdate(Engine::Time::FrameGame());
-    if (m_BackActionEnabled && Engine::Input::BackWentDown() && !m_ProcessIsRunning && Top() && !Overlay::IsAnyOpen() &&
-        !PutAwaySheet(*Top()->GetScreen()))
+    if (Engine::Input::BackWentDown() && !m_ProcessIsRunning && Top() && !Overlay::IsAnyOpen() &&
+        (m_BackActionEnabled || dynamic_cast<IMessage*>(Top()->GetScreen())) && !PutAwaySheet(*Top()->GetScreen()))
         Close(Top()->GetScreenType());
 }
 

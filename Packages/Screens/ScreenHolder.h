@@ -3,6 +3,7 @@
 #include <deque>
 
 #include "Packages/Screens/IScreenHolder.h"
+#include "Packages/Screens/IScreenStack.h"
 #include "Packages/Screens/InputBlocker.h"
 #include "Packages/Screens/ScreenLoaders.h"
 #include "Packages/Services/IGameContext.h"
@@ -15,11 +16,12 @@ class ScreenItem;
 class ScreenLoadingOverlay;
 
 /// The screen holder without the context that its screens are initialised with.
-class ScreenHolderBase : public Engine::Component, public IScreenHolder, public IApplicationState
+class ScreenHolderBase : public Engine::Component, public IScreenHolder, public IScreenStack, public IApplicationState
 {
 public:
     Engine::UIPlace& GetTransform() const override { return *m_ScreenRootTransform; }
     Screen* GetTopOnStack() const override;
+    std::vector<const Engine::Type*> GetStackToBe() const override;
     using IScreenHolder::Close;
     using IScreenHolder::CloseUntil;
     CloseScreenOperation Close(const Engine::Type& screenType) override;

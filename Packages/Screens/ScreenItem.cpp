@@ -49,8 +49,9 @@ void ScreenItem::SetDependencies(ScreenHolderBase& screenHolder, const Engine::T
     m_ScreenType = &screenType;
 }
 
-void ScreenItem::BeginOperation(std::unique_ptr<IScreenData> data)
+void ScreenItem::BeginOperation(std::unique_ptr<IScreenData> data, bool addOnTop)
 {
+    m_ComesOnTop = addOnTop;
     m_WaitingShows++;
     if (data)
         m_ScreenData = std::move(data);

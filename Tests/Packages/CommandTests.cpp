@@ -108,6 +108,18 @@ TEST_F(CommandTest, ABlockingOneDropsWhatWaits)
     EXPECT_EQ(Process("X"), "b");
     EXPECT_EQ(End(*blocking), "");
     EXPECT_EQ(Process("X"), "w");
+    EXPECT_EQ(End(*waiting), "");
+}
+
+TEST_F(CommandTest, WhoeverHearsOfADroppedQueueCanFillItAnew)
+{
+    const auto first = Add('f', 10, {"X"}, true);
+    const auto last = Add('l', 5, {"X"});
+    EXPECT_EQ(Process("X"), "f");
+    const auto late = Add('m', 7, {"X"});
+    m_Processor.OnQueueDropped.Add([this] { m_Processor.Process("X"); });
+    EXPECT_EQ(End(*first), "m") << "it matters more than what came before";
+    EXPECT_EQ(End(*late), "l");
 }
 
 TEST_F(CommandTest, ARepeatableOneIsNeverQueuedTwice)

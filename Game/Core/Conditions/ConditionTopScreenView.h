@@ -12,9 +12,16 @@ enum class ConditionScreenType
     Limit         // none of them is
 };
 
-/// Which screen is on top, by its exact class:
+class ScreenCondition : public ServiceCondition<IScreenHolderLocator>
+{
+protected:
+    /// The classes of the screens from the top, also of those that are about to come there.
+    std::vector<const Engine::Type*> Screens() const;
+};
+
+/// Which screen is on top, or about to come there, by its exact class:
 ///     ConditionTopScreenView::Is<BattleScreen, MapScreen>()
-class ConditionTopScreenView final : public ServiceCondition<IScreenHolderLocator>
+class ConditionTopScreenView final : public ScreenCondition
 {
 public:
     ConditionTopScreenView(ConditionScreenType conditionScreenType, std::vector<const Engine::Type*> screens)

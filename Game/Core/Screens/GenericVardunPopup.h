@@ -3,6 +3,7 @@
 #include <functional>
 
 #include "Packages/Screens/GenericPopupType.h"
+#include "Packages/Screens/IMessage.h"
 #include "Packages/Screens/ScreenView.h"
 
 namespace Engine
@@ -30,7 +31,8 @@ struct GenericVardunScreenData
 
 /// Shows a message, or asks the player something:
 ///     holder->Show(GenericVardunPopup::ID, {.Caption = "Leave the game?", .ConfirmAction = [] { … }});
-class GenericVardunPopup final : public Orlamet::ScreenView<GenericVardunPopup, GenericVardunScreenData>
+class GenericVardunPopup final : public Orlamet::ScreenView<GenericVardunPopup, GenericVardunScreenData>,
+                                 public Orlamet::IMessage
 {
 public:
     // Each runs at most once for a showing.

@@ -3,6 +3,7 @@
 #include <functional>
 #include <string>
 
+#include "Packages/Screens/IMessage.h"
 #include "Packages/Screens/ScreenView.h"
 
 namespace Engine
@@ -22,7 +23,7 @@ struct ProfileScreenData
 };
 
 /// The cloud has a profile that this device's does not come from: the player chooses which of the two goes on.
-class ProfilePopup final : public Orlamet::ScreenView<ProfilePopup, ProfileScreenData>
+class ProfilePopup final : public Orlamet::ScreenView<ProfilePopup, ProfileScreenData>, public Orlamet::IMessage
 {
 public:
     void OnLoadGameClick() { Choose(m_LoadAction); }

@@ -3,13 +3,10 @@
 #include "Engine/Platform/Device.h"
 #include "Engine/Platform/Platform.h"
 #include "Engine/Text/Format.h"
-#include "Game/Core/Screens/IScreenHolderLocator.h"
 #include "Game/Core/Settings/SettingsManager.h"
-#include "Game/Economy/Rewards/IVardunRewardService.h"
 #include "Game/Economy/Rewards/OwedRewardsService.h"
 #include "Game/Progress/Arena/IBattleProgressService.h"
 #include "Game/Startup/Updates/GeneralSettings.h"
-#include "Game/Startup/Updates/MigrationGenericPopup.h"
 #include "Packages/Services/Require.h"
 
 namespace Vardun
@@ -17,22 +14,22 @@ namespace Vardun
 
 void ProcessUpdateVersionCommand::OnSetContexts(Orlamet::ILocator& locator)
 {
-    Require(locator, m_ScreenHolderLocator, m_Owed, m_Rewards, m_Progress);
+    ShowScreenCommand::OnSetContexts(locator);
+    Require(locator, m_Owed, m_Progress);
+    m_Gift.SetContexts(locator);
 }
 
-Engine::Task<> ProcessUpdateVersionCommand::OnExecute()
+Engine::Task<> ProcessUpdateVersionCommand::ShowScreen()
 {
     const UpdateVersionSettings* settings = SettingsManager::GeneralSettings().AppUpdateSettings;
-    std::optional<MigrationPopupData> message = MessageFor(m_VersionUpdate.FromVersion, *settings);
-    // The chest is his at once; he sees it open after the message.
-    m_Owed->Strike(m_VersionUpdate);
-    if (message && message->MigrationChest)
-        m_Rewards->OpenChest(*message->MigrationChest, m_Progress->MaxArenaReached(), {});
+    const std::optional<MigrationPopupData> message = MessageFor(m_VersionUpdate.FromVersion, *settings);
     if (message)
-        co_await m_ScreenHolderLocator->GetScreenHolder()
-            ->Show(MigrationGenericPopup::ID, std::move(*message))
-            .WaitForHide();
-    Finish();
+        co_await Screens().Show(MigrationGenericPopup::ID, *message).WaitForHide();
+    const auto strike = [this] { m_Owed->Strike(m_VersionUpdate); };
+    if (message && message->MigrationChest)
+        co_await m_Gift.Give(Screens(), *message->MigrationChest, m_Progress->MaxArenaReached(), strike);
+    else
+        strike();
 }
 
 std::optional<MigrationPopupData> ProcessUpdateVersionCommand::MessageFor(std::int32_t fromVersion,

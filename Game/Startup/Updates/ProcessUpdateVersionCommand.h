@@ -1,24 +1,24 @@
 #pragma once
 
-#include "Game/Startup/Updates/IApplicationUpdateService.h"
-#include "Packages/Commands/Command.h"
+#include "Game/Core/AppUpdate.h"
+#include "Game/Core/Commands/ShowScreenCommand.h"
+#include "Game/Economy/Rewards/Commands/ChestGift.h"
+#include "Game/Startup/Updates/MigrationGenericPopup.h"
 
 namespace Vardun
 {
 
 class IBattleProgressService;
 class IOwedRewardsService;
-class IScreenHolderLocator;
-class IVardunRewardService;
-struct MigrationPopupData;
 class UpdateVersionSettings;
 
-/// Greets a player who comes from an older version.
-class ProcessUpdateVersionCommand final : public Orlamet::Command
+/// Greets a player who comes from an older version, and gives him what there is for him.
+class ProcessUpdateVersionCommand final : public ShowScreenCommand<MigrationGenericPopup>
 {
 public:
-    ProcessUpdateVersionCommand(int priority, std::vector<Orlamet::HashString> categories, const AppUpdate& update)
-        : Command(priority, std::move(categories)), m_VersionUpdate(update)
+    ProcessUpdateVersionCommand(int priority, const std::vector<CommandCategories>& categories,
+                                std::shared_ptr<Orlamet::Condition> condition, const AppUpdate& update)
+        : ShowScreenCommand(priority, categories, std::move(condition)), m_VersionUpdate(update)
     {
     }
 
@@ -29,13 +29,12 @@ public:
                                                         const UpdateVersionSettings& settings);
 
 private:
-    Engine::Task<> OnExecute() override;
     void OnSetContexts(Orlamet::ILocator& locator) override;
+    Engine::Task<> ShowScreen() override;
 
     AppUpdate m_VersionUpdate;
-    IScreenHolderLocator* m_ScreenHolderLocator = nullptr;
+    ChestGift m_Gift;
     IOwedRewardsService* m_Owed = nullptr;
-    IVardunRewardService* m_Rewards = nullptr;
     IBattleProgressService* m_Progress = nullptr;
 };
 

@@ -27,6 +27,11 @@ const VersionUpdate* UpdateFromOldVersion()
 
 }
 
+bool HasLostOldProgress::IsTrue()
+{
+    return Engine::Preferences::GetNumber(OldArenaKey) > 0;
+}
+
 void ShowMigrationTo200RewardPopupCommand::OnSetContexts(Orlamet::ILocator& locator)
 {
     ShowScreenCommand::OnSetContexts(locator);
@@ -35,9 +40,7 @@ void ShowMigrationTo200RewardPopupCommand::OnSetContexts(Orlamet::ILocator& loca
 
 Engine::Task<> ShowMigrationTo200RewardPopupCommand::ShowScreen()
 {
-    const int arena = Engine::Preferences::GetNumber(OldArenaKey, -1);
-    if (arena <= 0)
-        co_return;
+    const int arena = Engine::Preferences::GetNumber(OldArenaKey);
     const VersionUpdate* update = UpdateFromOldVersion();
     if (!update)
     {

@@ -7,6 +7,12 @@
 namespace Vardun
 {
 
+class HasLostOldProgress final : public Orlamet::Condition
+{
+public:
+    bool IsTrue() override;
+};
+
 /// Makes up, once, for what a player has lost whose progress came from the records of the first version.
 class ShowMigrationTo200RewardPopupCommand final : public ShowScreenCommand<MigrationGenericPopup>
 {

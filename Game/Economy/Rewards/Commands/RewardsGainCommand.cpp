@@ -1,6 +1,5 @@
 #include "Game/Economy/Rewards/Commands/RewardsGainCommand.h"
 
-#include "Game/Core/ICommandService.h"
 #include "Game/Core/IVardunConfiguration.h"
 #include "Game/Economy/Rewards/Chests/ChestDefinitions.h"
 #include "Game/Economy/Rewards/RewardAmountServiceFactory.h"
@@ -31,16 +30,7 @@ RewardsGainCommand::RewardsGainCommand(int priority, const std::vector<CommandCa
 void RewardsGainCommand::OnSetContexts(Orlamet::ILocator& locator)
 {
     ShowScreenCommand::OnSetContexts(locator);
-    Require(locator, m_VardunConfiguration, m_Claims, m_Commands);
-}
-
-Engine::Task<> RewardsGainCommand::OnExecute()
-{
-    co_await ShowScreen();
-    Finish();
-    // Its end drops all that waits, also what came when its popup uncovered the screen below. That has its turn now.
-    if (const Orlamet::Screen* top = Screens().GetTopOnStack())
-        m_Commands->OnScreenChange(Engine::TypeOf<ChestRewardPopup>(), top->GetType());
+    Require(locator, m_VardunConfiguration, m_Claims);
 }
 
 Engine::Task<> RewardsGainCommand::ShowScreen()

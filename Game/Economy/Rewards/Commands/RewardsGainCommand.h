@@ -7,7 +7,6 @@
 namespace Vardun
 {
 
-class ICommandService;
 class IVardunConfiguration;
 class RewardsAcquiredProvider;
 
@@ -28,12 +27,10 @@ protected:
     virtual void OnRewardsClaimed() = 0;
 
 private:
-    Engine::Task<> OnExecute() override;
     ChestRewardScreenData ScreenDataOf(const RewardsAcquiredArgs& args) const;
 
     IVardunConfiguration* m_VardunConfiguration = nullptr;
     IRewardAmountServiceFactory* m_Claims = nullptr;
-    ICommandService* m_Commands = nullptr;
 };
 
 /// Shows all that was announced, one set after the other.

@@ -7,20 +7,9 @@
 namespace Vardun
 {
 
-namespace
+bool PendingClearIsUntold::IsTrue()
 {
-
-class PendingClearIsUntold final : public Orlamet::Condition
-{
-public:
-    bool IsTrue() override { return DeviceProfile::ClearOf(DeviceProfile::DataId()) == PendingClear::Untold; }
-};
-
-}
-
-ShowPendingClearCommand::ShowPendingClearCommand(int priority, const std::vector<CommandCategories>& categories)
-    : ShowScreenCommand(priority, categories, std::make_shared<PendingClearIsUntold>())
-{
+    return DeviceProfile::ClearOf(DeviceProfile::DataId()) == PendingClear::Untold;
 }
 
 Engine::Task<> ShowPendingClearCommand::ShowScreen()

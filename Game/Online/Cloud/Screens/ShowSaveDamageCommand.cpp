@@ -7,20 +7,9 @@
 namespace Vardun
 {
 
-namespace
+bool SaveWasDamaged::IsTrue()
 {
-
-class SaveWasDamaged final : public Orlamet::Condition
-{
-public:
-    bool IsTrue() override { return SaveRecovery::Untold() != SaveRecovery::Outcome::None; }
-};
-
-}
-
-ShowSaveDamageCommand::ShowSaveDamageCommand(int priority, const std::vector<CommandCategories>& categories)
-    : ShowScreenCommand(priority, categories, std::make_shared<SaveWasDamaged>())
-{
+    return SaveRecovery::Untold() != SaveRecovery::Outcome::None;
 }
 
 Engine::Task<> ShowSaveDamageCommand::ShowScreen()
