@@ -73,20 +73,17 @@ void PutAnotherGameIntoTheCloud()
 
 const std::vector<Matter>& Matters()
 {
-    static const Story slotIsTaken{"PutUnitInHeroArmy"}; // by the new unit itself
     static const std::vector<Matter> all{
         {.Name = "an update",
          .Popups = {"MigrationGenericPopup", "ChestRewardPopup"},
-         .Arrange = [] { Owe([](OwedRewards& owed) { owed.Updates.push_back({300, 200}); }); },
-         .Spares = slotIsTaken},
+         .Arrange = [] { Owe([](OwedRewards& owed) { owed.Updates.push_back({300, 200}); }); }},
         {.Name = "an owed chest",
          .Popups = {"ChestRewardPopup"},
          .Arrange =
              [] {
                  const int chest = Engine::Content::Load<VardunRewardChest>("Settings/Chests/Royal")->Id();
                  Owe([&](OwedRewards& owed) { owed.EventBattle = {.Chests = {{chest, 1}}}; });
-             },
-         .Spares = slotIsTaken},
+             }},
         {.Name = "a purchase",
          .Popups = {"ChestRewardPopup"},
          .Arrange =
