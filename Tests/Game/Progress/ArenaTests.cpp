@@ -438,21 +438,21 @@ TEST_F(ArenaTest, HasRoomForAVeteran)
     hoard.Rewards = {{Playing::Currencies().Gold, 12'500}, {Playing::Currencies().Gems, 40}};
     camp.PossibleRewards->AddRewards(CurrencyRewardSetup(hoard));
     camp.PossibleRewards->AddRewards(ChestRewardsSetup(Content::Load<VardunRewardChest>("Settings/Chests/Golden")));
-    const auto play = [&]() -> Task<> {
+    const auto play = [&](std::string land) -> Task<> {
         auto& battles = Service<IBattleService>();
-        const auto& field = *Content::Load<BattleEnvironmentSetup>("Settings/Maps/Environments/Map_7");
+        const auto& field = *Content::Load<BattleEnvironmentSetup>("Settings/Maps/Environments/" + land);
         const auto setup = co_await battles.PrepareCombat(camp, {}, field, std::make_shared<MapSourceData>(4, 1));
-        co_await battles.CloseCombatAndShowResult(co_await battles.StartCombat(setup.value()));
+        if (setup)
+            co_await battles.CloseCombatAndShowResult(co_await battles.StartCombat(*setup));
     };
     auto& roster = Service<IPlayerVardun>();
     roster.RemoveUnitFromHero(Halberdiers);
     roster.AddUnitToHero(Bats, roster.GetFreeSlotPosition());
     roster.ChangeHero(*roster.TryToGetHero(Korrim));
-    const Task<> battle = play();
-    See("PreFightPopup");
-    EXPECT_TRUE(Game.Has("Foe/Leaderless"));
 
     // The Index is closed to those who hold it, and says so once.
+    const Task<> visit = play("Map_123");
+    See("PreFightPopup");
     EXPECT_EQ(Game.Find("Frame/Content/Rules").GetAllBelow<CombatModificatorView>().size(), 1u);
     Choose(1);
     std::vector<int> barred;
@@ -462,6 +462,12 @@ TEST_F(ArenaTest, HasRoomForAVeteran)
     EXPECT_EQ(barred, std::vector{Bats});
     EXPECT_TRUE(Game.Find("Foe/Army").GetAllBelow<CombatModificatorView>().empty());
     PutIntoSlot(2, Mammoths);
+    Game.Back();
+    See("MapScreen");
+
+    const Task<> battle = play("Map_7");
+    See("PreFightPopup");
+    EXPECT_TRUE(Game.Has("Foe/Leaderless"));
     EXPECT_THAT(Game.Text("Content/Rewards"), HasSubstr("40"));
     EXPECT_EQ(Game.Text("Own/Bonus"), "On home ground: +15 attack");
 
