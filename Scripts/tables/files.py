@@ -4,9 +4,9 @@ import json
 import math
 import pathlib
 import re
+import sys
 
 SETTINGS = pathlib.Path(__file__).resolve().parents[2] / "Content" / "Settings"
-HEADER = "// Made by Scripts/make-tables.py: change it there.\n"
 WIDTH = 150
 
 _written = {}
@@ -82,7 +82,10 @@ def _text(value, indent):
 
 
 def write(path, **fields):
-    _written[path] = HEADER + _text(Block(fields), "") + "\n"
+    """The first line names the table that calls this."""
+    table = pathlib.Path(sys._getframe(1).f_code.co_filename).resolve().relative_to(SETTINGS.parents[1])
+    header = f"// Made from {table}: change it there, and run Scripts/make-tables.py.\n"
+    _written[path] = header + _text(Block(fields), "") + "\n"
 
 
 def finish(check_only):
