@@ -36,6 +36,8 @@ public:
     }
     /// None when the stack is empty.
     virtual Screen* GetTopOnStack() const = 0;
+    /// The classes of what lies on the stack, or is about to come on top of it, from the top.
+    virtual std::vector<const Engine::Type*> GetStackToBe() const = 0;
 
     /// Brings the screen to the top, also from below others. When it is on top already, it stays as it is. Without
     /// `addOnTop` it comes directly under the top, unless it is somewhere on the stack.

@@ -57,7 +57,7 @@ std::vector<const Engine::Type*> ScreenHolderBase::GetStackToBe() const
 {
     std::vector<const Engine::Type*> types;
     for (const std::shared_ptr<ScreenRequest>& request : m_ScreenOperations | std::views::reverse)
-        if (request->Shown && request->Shown->ComesOnTop())
+        if (request->Shown && request->ComesOnTop)
             types.push_back(&request->Shown->GetScreenType());
     for (const ScreenItem* item : m_ScreenStack | std::views::reverse)
         types.push_back(&item->GetScreenType());
@@ -99,10 +99,11 @@ ScreenOperationBase ScreenHolderBase::ShowScreen(const Engine::Type& screenType,
                                                  bool addOnTop)
 {
     ScreenItem& item = ItemOf(screenType);
-    item.BeginOperation(std::move(data), addOnTop);
+    item.BeginOperation(std::move(data));
     const auto request = std::make_shared<ScreenRequest>();
     request->Shown = &item;
-    request->Work = [this, &request = *request, &item, addOnTop] { return ProcessShow(request, item, addOnTop); };
+    request->ComesOnTop = addOnTop;
+    request->Work = [this, &request = *request] { return ProcessShow(request); };
     return ScreenOperationBase(Enqueue(request));
 }
 
@@ -160,9 +161,10 @@ Engine::Task<> ScreenHolderBase::ProcessOperationQueue()
     m_ProcessIsRunning = false;
 }
 
-Engine::Task<> ScreenHolderBase::ProcessShow(ScreenRequest& request, ScreenItem& item, bool addOnTop)
+Engine::Task<> ScreenHolderBase::ProcessShow(ScreenRequest& request)
 {
-    addOnTop |= m_ScreenStack.empty();
+    ScreenItem& item = *request.Shown;
+    const bool addOnTop = request.ComesOnTop || m_ScreenStack.empty();
     const int position = PositionOf(item.GetScreenType());
     const ScreenItem* before = Top();
     std::exception_ptr failure;

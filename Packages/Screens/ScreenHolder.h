@@ -3,7 +3,6 @@
 #include <deque>
 
 #include "Packages/Screens/IScreenHolder.h"
-#include "Packages/Screens/IScreenStack.h"
 #include "Packages/Screens/InputBlocker.h"
 #include "Packages/Screens/ScreenLoaders.h"
 #include "Packages/Services/IGameContext.h"
@@ -16,7 +15,7 @@ class ScreenItem;
 class ScreenLoadingOverlay;
 
 /// The screen holder without the context that its screens are initialised with.
-class ScreenHolderBase : public Engine::Component, public IScreenHolder, public IScreenStack, public IApplicationState
+class ScreenHolderBase : public Engine::Component, public IScreenHolder, public IApplicationState
 {
 public:
     Engine::UIPlace& GetTransform() const override { return *m_ScreenRootTransform; }
@@ -67,7 +66,7 @@ private:
 
     std::shared_ptr<ScreenRequest> Enqueue(std::shared_ptr<ScreenRequest> request);
     Engine::Task<> ProcessOperationQueue();
-    Engine::Task<> ProcessShow(ScreenRequest& request, ScreenItem& item, bool addOnTop);
+    Engine::Task<> ProcessShow(ScreenRequest& request);
     Engine::Task<> BringUp(ScreenItem& item, bool addOnTop);
     void TakeBack(ScreenItem& item);
     Engine::Task<> ProcessClose(const Engine::Type& screenType);

@@ -49,9 +49,8 @@ void ScreenItem::SetDependencies(ScreenHolderBase& screenHolder, const Engine::T
     m_ScreenType = &screenType;
 }
 
-void ScreenItem::BeginOperation(std::unique_ptr<IScreenData> data, bool addOnTop)
+void ScreenItem::BeginOperation(std::unique_ptr<IScreenData> data)
 {
-    m_ComesOnTop = addOnTop;
     m_WaitingShows++;
     if (data)
         m_ScreenData = std::move(data);

@@ -26,14 +26,12 @@ public:
     bool IsTransparent() const { return m_Screen->IsTransparent(); }
     bool IsOnStack() const { return m_IsScreenOnStack; }
     bool IsVisible() const { return m_Visible; }
-    /// As it was asked for last.
-    bool ComesOnTop() const { return m_ComesOnTop; }
     /// How often it has left the stack.
     int TimesClosed() const { return m_TimesClosed; }
     bool OnCanHideScreen(bool isTopScreen) const { return m_Screen->OnCanHideScreen(isTopScreen); }
 
     /// A show was requested. The data replace those of requests that still wait.
-    void BeginOperation(std::unique_ptr<IScreenData> data, bool addOnTop);
+    void BeginOperation(std::unique_ptr<IScreenData> data);
     void EndOperation();
 
     // What a show does, in this order. All of it passes errors on.
@@ -83,7 +81,6 @@ private:
     bool m_IsScreenOnStack = false;
     bool m_Visible = false;
     bool m_TopScreen = false;
-    bool m_ComesOnTop = false;
 
     BOOST_DESCRIBE_CLASS(ScreenItem, (Engine::Component), (), (), ())
 };

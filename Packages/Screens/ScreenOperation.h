@@ -20,6 +20,7 @@ struct ScreenRequest
 
     // Of a show:
     Engine::Ref<ScreenItem> Shown;
+    bool ComesOnTop = false;
     int TimesClosed = 0; // how often the screen had been closed when the request was done
 };
 

@@ -1,6 +1,6 @@
 #include "Game/Core/Conditions/ConditionTopScreenView.h"
 
-#include "Packages/Screens/IScreenStack.h"
+#include "Packages/Screens/IScreenHolder.h"
 #include "Packages/Utilities/Collections/Searches.h"
 
 namespace Vardun
@@ -9,8 +9,7 @@ namespace Vardun
 std::vector<const Engine::Type*> ScreenCondition::Screens() const
 {
     const auto holder = Service().GetScreenHolder();
-    const auto* stack = dynamic_cast<const Orlamet::IScreenStack*>(holder.Get());
-    return stack ? stack->GetStackToBe() : std::vector<const Engine::Type*>();
+    return holder ? holder->GetStackToBe() : std::vector<const Engine::Type*>();
 }
 
 bool ConditionTopScreenView::IsTrue()
