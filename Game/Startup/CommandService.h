@@ -27,8 +27,7 @@ struct AppUpdate;
 struct LeaderboardFinishedArgs;
 struct PlayerMovedArenaArgs;
 
-/// Listens for the moments of the game and runs the commands that wait for them: the rows of the CommandTable, and
-/// those that come when something has happened that they tell of.
+/// Listens for the moments of the game and runs the commands of the CommandTable that wait for them.
 class CommandService final : public ICommandService,
                              public IInitializableContext,
                              public Orlamet::IPrioritizedStarteable

@@ -154,16 +154,16 @@ CommandTable::Rows CommandTable::GetBasicCommands() const
     }
 
     // Whose game it is: a damaged save, and the profile that was signed in before.
-    const auto isAtRest = ConditionTopScreenView::Is<BattleScreen, MapScreen>();
-    rows.push_back(Wait<ShowSaveDamageCommand>(3000, {}, AllOf(If<SaveWasDamaged>(), isAtRest)));
-    rows.push_back(Wait<ShowPendingClearCommand>(2990, {}, AllOf(If<PendingClearIsUntold>(), isAtRest)));
+    const auto isHomeOrMap = ConditionTopScreenView::Is<BattleScreen, MapScreen>();
+    rows.push_back(Wait<ShowSaveDamageCommand>(3000, {}, AllOf(If<SaveWasDamaged>(), isHomeOrMap)));
+    rows.push_back(Wait<ShowPendingClearCommand>(2990, {}, AllOf(If<PendingClearIsUntold>(), isHomeOrMap)));
     rows.push_back(InTurn(Run<ShowScreenCommand<SignInInfoPopup>>(
-        SignInInfoPopup::ID, ScreenWait::Hide, 2000, AtRestOr({}), AllOf(If<HavePreviousSignInInfo>(), isAtRest))));
+        SignInInfoPopup::ID, ScreenWait::Hide, 2000, AtRestOr({}), AllOf(If<HavePreviousSignInInfo>(), isHomeOrMap))));
 
     // What the player has got.
     rows.push_back(Wait<ShowMigrationTo200RewardPopupCommand>(
         1100, {},
-        AllOf(If<HasLostOldProgress>(), If<TutorialCompletedCondition>("MapIntroRampart1", false), isAtRest)));
+        AllOf(If<HasLostOldProgress>(), If<TutorialCompletedCondition>("MapIntroRampart1", false), isHomeOrMap)));
     rows.push_back(Wait<ShowRewardsGainCommand>(1100, {RewardAcquired, EnterCardScreen},
                                                 AllOf(If<HasRewardsToProcess>(Rewards), If<IsOutOfBattle>()), Rewards));
     rows.push_back(Wait<ShowCrossPromoRewardPopupCommand>(
