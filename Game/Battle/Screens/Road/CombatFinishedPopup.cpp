@@ -107,13 +107,13 @@ std::string CombatFinishedPopup::AdviceAfter(const BattleResult& result) const
     namespace Terms = LocalizedTerms::Road;
     if (result.Won())
         return m_HasChest || !IsArena(result.Source.get()) ? "" : std::string(Terms::NoFreeSlot);
-    const bool hasFallen = std::ranges::any_of(result.BattleStats.PlayerOneResult.UnitState, &UnitCombat::HasLoos);
-    const std::string fallen = hasFallen ? std::string(Terms::FallenReturn) : "";
-    const int points = m_PlayerVardun->PlayerHero()->StatsToDistribute;
-    if (points == 0)
-        return fallen;
-    return (hasFallen ? fallen + "\n" : "") +
-           Engine::Format(points == 1 ? Terms::PointToSpend : Terms::PointsToSpend, points);
+    std::string advice;
+    if (std::ranges::any_of(result.BattleStats.PlayerOneResult.UnitState, &UnitCombat::HasLoos))
+        advice = Terms::FallenReturn;
+    if (const int points = m_PlayerVardun->PlayerHero()->StatsToDistribute; points > 0)
+        advice += (advice.empty() ? "" : "\n") +
+                  Engine::Format(points == 1 ? Terms::PointToSpend : Terms::PointsToSpend, points);
+    return advice;
 }
 
 void CombatFinishedPopup::SetChestReward(const VardunRewardChest& chest, int rank)
