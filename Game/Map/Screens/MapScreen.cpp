@@ -224,7 +224,8 @@ void MapScreen::OnHide(bool stayOnStack, bool)
     m_MapService->HideMap();
     InfoDialog->Hide();
     if (Engine::Frames::IsPaused())
-        return;         // he comes back to what he was doing
+        return; // he comes back to what he was doing
+
     SetUiVisible(true); // an opening without bars ends when he leaves
     m_WayToOrigin.Stop();
     PortalEffect->SetActive(false);

@@ -64,6 +64,12 @@ void ForgetGift()
     Engine::Preferences::SetText("GameStateData", facts);
 }
 
+/// It was mended, but nobody has told him yet.
+void DamageTheSave()
+{
+    Engine::Preferences::SetNumber("damageUntold_gvMygD", 1);
+}
+
 void PutAnotherGameIntoTheCloud()
 {
     DeviceProfile::NoteProgress();
@@ -100,9 +106,7 @@ const std::vector<Matter>& Matters()
                  Orlamet::Messages::Publish(ChannelId::REWARDS_ACQUIRED,
                                             RewardsAcquiredArgs::Create(gold, RewardSource::Shop, 0, "Test"));
              }},
-        {.Name = "a damaged save",
-         .Popups = {"GenericVardunPopup"},
-         .Arrange = [] { Engine::Preferences::SetNumber("damageUntold_gvMygD", 1); }},
+        {.Name = "a damaged save", .Popups = {"GenericVardunPopup"}, .Arrange = DamageTheSave},
         {.Name = "another game", .Popups = {"ProfilePopup"}, .Arrange = PutAnotherGameIntoTheCloud},
         {.Name = "a league",
          .Popups = {"LeaderboardLeagueEndedPopup"},
@@ -259,7 +263,7 @@ TEST_F(FirstHourOfWaiting, LosesNothing)
 TEST_F(FirstHourOfWaiting, BeginsWithTheChoiceOfTheGame)
 {
     Game.Kill();
-    Engine::Preferences::SetNumber("damageUntold_gvMygD", 1);
+    DamageTheSave();
     StartAsNewPlayer(Game);
     Game.WaitFor("GenericVardunPopup");
     PutAnotherGameIntoTheCloud();
