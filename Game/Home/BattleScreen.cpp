@@ -9,6 +9,7 @@
 #include "Engine/UI/Bar.h"
 #include "Engine/UI/Button.h"
 #include "Engine/UI/Label.h"
+#include "Engine/UI/Sheet.h"
 #include "Game/Battle/Screens/Road/IBattleService.h"
 #include "Game/Core/ChannelId.h"
 #include "Game/Core/ITutorialManager.h"
@@ -98,7 +99,9 @@ void BattleScreen::OnStackChange(bool visible, int)
 void BattleScreen::OnUpdate(float, bool isTopScreen)
 {
     ChestSlots->OnUpdate();
-    if (isTopScreen && !m_DisableInput && Engine::Input::BackWentDown() && !m_Tutorials->IsTutorialRunning())
+    const bool isCovered = !Engine::Sheet::All().empty(); // the back key puts that away first
+    if (isTopScreen && !m_DisableInput && Engine::Input::BackWentDown() && !isCovered &&
+        !m_Tutorials->IsTutorialRunning())
         AskToLeave(*m_ScreenHolder, *m_PlayerSettings);
 }
 

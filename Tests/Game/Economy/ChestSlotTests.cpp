@@ -209,6 +209,14 @@ TEST_F(ChestSlotTest, AKillChestFillsOpensAndRests)
     EXPECT_FALSE(Game.Has("SlayerChest"));
     Game.Tap("KillerChest/Holder");
     EXPECT_THAT(Game.Text("TooltipWindow"), HasSubstr("9 more"));
+    Game.Back();
+    Game.Pass(0.5);
+    EXPECT_FALSE(Game.Has("TooltipWindow") || Game.Has("GenericVardunPopup")) << "one press, one thing";
+    Game.Back();
+    Game.WaitFor("GenericVardunPopup");
+    Game.Pass(0.5);
+    Game.Back();
+    Game.WaitUntilGone("GenericVardunPopup");
     fight(6);
     fight(6);
     Game.Step();
