@@ -78,7 +78,8 @@ void TooltipPanel::EachFrame()
     // The press that has asked for it does not close it.
     if (!m_TooltipVisible || Engine::Time::Frame() == m_ShownInFrame)
         return;
-    if (Engine::Input::WentDown() || Engine::Input::SecondWentDown())
+    const bool isOriginSeen = m_Origin && m_Origin->IsActiveInScene();
+    if (!isOriginSeen || Engine::Input::WentDown() || Engine::Input::SecondWentDown())
         Hide();
 }
 
@@ -116,6 +117,7 @@ void TooltipPanel::Open(const Engine::Place& origin, bool centerX)
     Engine::Tween::KillAll(*TooltipWindow);
     Engine::ScaleTo(*TooltipWindow, 1.0f, TooltipOpenTime).SetEase(Engine::Ease::OutSine).InRealTime();
     m_TooltipVisible = true;
+    m_Origin = &origin.Owner();
     m_ShownInFrame = Engine::Time::Frame();
 }
 

@@ -32,6 +32,7 @@ private:
 
     bool m_TooltipVisible = false;
     std::int64_t m_ShownInFrame = 0;
+    Engine::Ref<Engine::SceneObject> m_Origin; // the window goes when that does
     Engine::Ref<Engine::UIPlace> m_Child;
     glm::vec2 m_OriginalSize{0.0f};
 

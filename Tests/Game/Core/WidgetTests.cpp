@@ -88,7 +88,7 @@ TEST_F(WidgetTest, AListUsesItsItemsAgainAndTellsTheirPresentPlace)
     EXPECT_EQ(Game.Errors(), 0);
 }
 
-TEST_F(WidgetTest, ATooltipStandsAboveItsOriginInsideTheScreenUntilTheNextPress)
+TEST_F(WidgetTest, ATooltipStandsAboveItsOriginInsideTheScreenUntilThatGoesOrTheNextPress)
 {
     ITooltipService& tooltips = Game.Find<TooltipPanel>("Tooltip");
     const auto corners = [&] { return Game.Find<Engine::UIPlace>("TooltipWindow").WorldCorners(); };
@@ -111,6 +111,11 @@ TEST_F(WidgetTest, ATooltipStandsAboveItsOriginInsideTheScreenUntilTheNextPress)
     Game.Step();
     EXPECT_FALSE(Game.Has("Ring"));
     Game.Tap("Counter/More");
+    Game.WaitUntilGone("TooltipWindow", 20);
+
+    tooltips.Show("Once more", Game.Find("Cost").GetPlace());
+    Game.Pass(0.3);
+    Game.Find("Cost").SetActive(false); // with the sheet on which it lies
     Game.WaitUntilGone("TooltipWindow", 20);
 }
 
