@@ -3,6 +3,7 @@
 #include "Engine/Animation/Motions.h"
 #include "Engine/Animation/TweenChain.h"
 #include "Engine/Art/Sprite.h"
+#include "Engine/Fonts/TextLayout.h"
 #include "Engine/Input/Input.h"
 #include "Engine/Sound/Sounds.h"
 #include "Engine/Tasks/Waits.h"
@@ -460,7 +461,8 @@ void CombatScreen::OnSpellInfoClick(SpellSlot& slot, const DynamicHeroSpell& spe
 
 void CombatScreen::OnAbilityClick(AbilityPrefab& ability)
 {
-    m_TooltipService->Show(ability.Ability().Description, ability.Owner().GetPlace());
+    // A buff's colour is for the dark: on parchment it could not be read.
+    m_TooltipService->Show(Engine::TextLayout::Plain(ability.Ability().Description), ability.Owner().GetPlace());
 }
 
 // What the battle tells.

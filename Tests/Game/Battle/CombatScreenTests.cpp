@@ -224,6 +224,9 @@ TEST_F(CombatScreenTest, TheBookTurnsItsPagesAndCostsNothingUntilASpellIsCast)
 
 TEST_F(CombatScreenTest, TellsAboutUnitsTheirBuffsAndWhatHasHappened)
 {
+    const Hero& aldren = *Content::Load<Hero>("Settings/Vardun/Castle/AldrenVale");
+    Leader = CardsPlayerHero::Create(aldren, -1, 1);
+    Leader->Abilities = {{aldren.GetAbilities(7).at(0), 1, true}};
     Lead({{"Snow Lynx", {3, 3}}}, {{"Rime Wolf", {4, 3}, 8}, {"Pit Spider", {7, 5}}});
     Foe().AddBuff(Content::Load<UnitBuffTemplate>("Settings/Buffs/Defense")->CreateBuff(2, 0), false);
     Foe().AddBuff(Content::Load<UnitBuffTemplate>("Settings/Buffs/Damage")->CreateBuff(IUnitBuff::Forever, 0), false);
@@ -248,6 +251,8 @@ TEST_F(CombatScreenTest, TellsAboutUnitsTheirBuffsAndWhatHasHappened)
     Game.Tap("Own/Portrait");
     Game.Pass(0.5);
     EXPECT_TRUE(Game.Has("Own/HeroInfo") && !Game.Has("UnitInfo")) << "none lies under another";
+    Game.Tap("HeroInfo/Abilities/HeroAbility");
+    EXPECT_EQ(Game.Find<Label>("TooltipWindow").Text(), "+10 defence for Castle units") << "in the tip's own ink";
     Inspect(Foe(1));
     Game.Back();
     Game.WaitUntilGone("UnitInfo");
