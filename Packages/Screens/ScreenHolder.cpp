@@ -34,11 +34,11 @@ void Tell(Call call)
     }
 }
 
-/// The last one that came over this screen or over all. False when there is none.
-bool PutAwaySheet(const Screen& screen)
+/// The last one that came over this screen or over all screens. False when there is none.
+bool PutAwaySheet(const Screen* screen)
 {
     for (const Engine::Sheet* sheet : Engine::Sheet::All() | std::views::reverse)
-        if (const auto* covered = sheet->Owner().GetAbove<Screen>(); !covered || covered == &screen)
+        if (const auto* covered = sheet->Owner().GetAbove<Screen>(); !covered || covered == screen)
         {
             sheet->OnLeave();
             return true;
@@ -343,8 +343,11 @@ void ScreenHolderBase::EachFrame()
 {
     for (std::size_t i = 0; i < m_Items.size(); i++) // an update may ask for new ones
         m_Items[i]->OnUpdate(Engine::Time::FrameGame());
-    if (Engine::Input::BackWentDown() && !m_ProcessIsRunning && Top() && !Overlay::IsAnyOpen() &&
-        (m_BackActionEnabled || dynamic_cast<IMessage*>(Top()->GetScreen())) && !PutAwaySheet(*Top()->GetScreen()))
+    if (!Engine::Input::BackWentDown() || m_ProcessIsRunning || !Top() || Overlay::IsAnyOpen())
+        return;
+    // Where the key may not change a screen, it still puts away a tip over it.
+    const bool isFree = m_BackActionEnabled || dynamic_cast<IMessage*>(Top()->GetScreen());
+    if (!PutAwaySheet(isFree ? Top()->GetScreen() : nullptr) && isFree)
         Close(Top()->GetScreenType());
 }
 

@@ -6,6 +6,7 @@
 #include "Engine/Objects/Scenes.h"
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Types/Describe.h"
+#include "Engine/UI/Sheet.h"
 #include "Packages/Screens/CloseButtonWidget.h"
 #include "Packages/Screens/IScreenBackground.h"
 #include "Packages/Screens/IWidgetProvider.h"
@@ -389,6 +390,10 @@ TEST_F(ScreenHolderTest, ListensToTheBackKey)
     EXPECT_EQ(Seen(), "B");
     B::Wanted.StaysOpen = false;
     Holder->SetBackAction(false);
+    SceneObject& tip = MakeObject("Tip");
+    tip.Add<Sheet>().OnLeave.Add(&tip, [&tip] { tip.SetActive(false); });
+    Strike(Key::Back);
+    EXPECT_FALSE(tip.IsActive());
     Strike(Key::Back);
     EXPECT_EQ(Seen(), "B");
     Holder->SetBackAction(true);
