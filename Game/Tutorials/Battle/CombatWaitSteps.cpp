@@ -2,6 +2,7 @@
 
 #include "Engine/Input/Input.h"
 #include "Engine/Tasks/Waits.h"
+#include "Engine/UI/Sheet.h"
 #include "Game/Battle/BattleContext.h"
 #include "Game/Battle/ICombatController.h"
 #include "Game/Battle/Screens/CombatScreen.h"
@@ -23,6 +24,9 @@ Engine::Task<> CombatWaitStep::OnStartAsync()
         co_await Engine::NextFrame();
     if (!screen || !screen->IsFighting())
         throw Engine::OperationCancelled();
+    // What the player has opened meanwhile would cover what he is shown.
+    for (const Engine::Sheet* sheet : std::vector(Engine::Sheet::All()))
+        sheet->OnLeave();
     Complete();
 }
 

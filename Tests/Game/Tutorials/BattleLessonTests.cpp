@@ -83,7 +83,11 @@ TEST_F(BattleLessons, TheFirstTeachesThatAMoveAndABlowTakeTwoTaps)
     FollowUntilTold("again");
     Game.Pass(1);
     EXPECT_EQ(own.FrontCell(), start);
+    Learner.Follow();
+    Game.Pass(0.3);
+    Game.Tap("Log/Roll");
     FollowUntilTold("In reach");
+    Game.WaitUntilGone("Log/Sheet", 60); // it lay over the enemy who is shown
     EXPECT_GT(own.FrontCell()->GetDistance(start), 1);
 
     const int answers = Blows;
