@@ -3,8 +3,6 @@
 #include "Engine/Tasks/Waits.h"
 #include "Game/Battle/Screens/Road/CombatFinishedPopup.h"
 #include "Game/Core/ChannelId.h"
-#include "Game/Economy/Offers/Screens/SpecialOfferPopup.h"
-#include "Game/Economy/Rewards/Screens/ChestRewardPopup.h"
 #include "Game/Economy/Shop/Screens/EventShopPanel.h"
 #include "Game/Home/BattleScreen.h"
 #include "Game/Home/Navigation/NavigationPanel.h"
@@ -169,12 +167,10 @@ Engine::Task<bool> TimedEventPopup::IsHomeAgain()
         co_await Engine::NextFrame();
         co_await m_ScreenHolder->Close(CombatFinishedPopup::ID).WaitForFinish();
 
-        Orlamet::Screen* between = m_ScreenHolder->GetOnStack<ChestRewardPopup>(true);
-        if (!between)
-            between = m_ScreenHolder->GetOnStack<SpecialOfferPopup>(true);
-        if (!between)
-            co_return m_ScreenHolder->GetOnStack<BattleScreen>(true) != nullptr;
-        co_await between->WaitForHide();
+        Orlamet::Screen* top = m_ScreenHolder->GetTopOnStack();
+        if (dynamic_cast<INavigationScreenView*>(top))
+            co_return dynamic_cast<BattleScreen*>(top) != nullptr;
+        co_await top->WaitForHide(); // a reward, an offer, the end of another event
     }
 }
 

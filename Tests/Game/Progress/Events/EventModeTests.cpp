@@ -202,6 +202,30 @@ TEST_F(EventModeTest, AnOfferThatComesBetweenLeadsBackToTheEvent)
     See("TimedEventPopup");
 }
 
+TEST_F(EventModeTest, WhatEndsDuringABattleOfAFestivalLeadsBackToIt)
+{
+    const DateTime fair(2027, 6, 14);
+    BeginOn(fair.AddHours(9));
+    GrowStrong();
+    Enter("SecondEvent");
+    Game.Tap("TowerBooth/Open/Enter");
+    Game.Tap("item_0/Ready/Fight");
+    See("PreFightPopup");
+    MoveTo(fair.AddDays(7.1)); // the week's event is over, and so is the league
+    Fight();
+    EXPECT_TRUE(CloseResult());
+    std::string told;
+    const auto top = [] { return std::string(Screens().GetTopOnStack()->GetType().Name()); };
+    const auto isBack = [&] { return top() == "TimedEventPopup" && !Game.Has("TimedEventPopup/Frame/Ended"); };
+    for (Game.Pass(1.0); !isBack() && top() != "BattleScreen"; Game.Pass(1.0))
+    {
+        told += Game.Text(top());
+        Game.Back();
+    }
+    EXPECT_EQ(Game.Text("TimedEventPopup/Frame/Title"), "Midsummer Fair");
+    EXPECT_THAT(told, AllOf(HasSubstr("The Watchtower"), HasSubstr("The league is over")));
+}
+
 TEST_F(EventModeTest, AnEventThatEndsInTheMiddleOfABattleStillPaysForIt)
 {
     BeginOn(RaidsWeek.AddDays(5.5));
