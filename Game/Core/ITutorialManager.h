@@ -69,8 +69,6 @@ public:
     virtual const TutorialData* GetTutorialData(std::string_view name) const = 0;
     /// Without running it. Throws when there is no such tutorial.
     virtual void CompleteTutorial(std::string_view name) = 0;
-    /// One that he has completed will come again.
-    virtual void RepeatTutorial(std::string_view name) = 0;
 };
 
 }

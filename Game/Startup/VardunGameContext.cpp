@@ -260,13 +260,11 @@ Engine::Task<> VardunGameContext::LoadFirstScreen()
     co_await screens->ShowFirstScreen();
     if (Beginning::IsSkipped || !IsOnHisWayHome(ServiceLocator()))
         co_return;
-    // Until he has fought nothing shall distract him. Where the game ended before that, he begins anew.
-    const bool isLed = !HasFought(ServiceLocator());
+    // Until his first fight nothing shall distract him. Where the game ended before that, he begins anew.
+    const TutorialData* opening = m_DependencyManager->Get<ITutorialManager>()->GetTutorialData(Beginning::Tutorial);
+    const bool isLed = !(opening && opening->Completed) && !HasFought(ServiceLocator());
     if (isLed)
-    {
-        m_DependencyManager->Get<ITutorialManager>()->RepeatTutorial(Beginning::Tutorial);
         co_await m_DependencyManager->Get<IMapService>()->ClearMap(Beginning::MapId);
-    }
     const MapScreenData firstMap{.MapSetup = MapLoadSetup{.MapId = Beginning::MapId},
                                  .ForceMapReload = true,
                                  .Navigation = false,

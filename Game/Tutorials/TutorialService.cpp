@@ -85,15 +85,6 @@ void TutorialService::CompleteTutorial(std::string_view name)
     TutorialCompleted(tutorial);
 }
 
-void TutorialService::RepeatTutorial(std::string_view name)
-{
-    const TutorialData* data = GetTutorialData(name);
-    if (!data || !data->Completed)
-        return;
-    EntryOf(Tutorial(*GetTutorialDefinition(name), {})).Completed = false;
-    Save();
-}
-
 void TutorialService::StepCompleted(const ITutorialStep& step)
 {
     TutorialDataStorage::StepCompleted(step);

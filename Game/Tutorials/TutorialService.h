@@ -33,11 +33,10 @@ public:
     void TutorialCompleted(const Tutorial& tutorial) override;
     void TutorialAbandoned() override { m_IsTutorialRunning = false; }
 
-protected:
+private:
     /// A new one when there is none.
     TutorialData& EntryOf(const Tutorial& tutorial);
 
-private:
     void OnLoadSuccessful(TutorialManagerData data) override { m_Data = std::move(data); }
     void OnLoadUnSuccessful() override { m_Data = {}; }
     std::optional<TutorialManagerData> OnSave() override { return m_Data; }
@@ -57,7 +56,6 @@ public:
     using TutorialDataStorage::GetTutorialData;
     const TutorialData* GetTutorialData(std::string_view name) const override;
     void CompleteTutorial(std::string_view name) override;
-    void RepeatTutorial(std::string_view name) override;
 
     void StepCompleted(const ITutorialStep& step) override;
 };

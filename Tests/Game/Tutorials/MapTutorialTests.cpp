@@ -51,8 +51,7 @@ TEST_F(Interrupted, TheOpeningBeginsAnewWhereverTheGameWasKilled)
     Game.Pass(3.0);
     Game.Kill();
     StartAsNewPlayer(Game);
-    EXPECT_FALSE(Game.Has("MapScreen/Hud"));
-    Player.FollowUntil("he should be led back into it", IsFighting);
+    Player.FollowUntil("he should be led back into it, without the whole opening", IsFighting, 15);
 }
 
 TEST_F(Interrupted, WhoseCountOfBattlesIsLostKeepsHisMap)
