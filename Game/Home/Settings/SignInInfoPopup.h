@@ -2,6 +2,7 @@
 
 #include "Game/Core/IVardunGameContext.h"
 #include "Game/Online/Cloud/IFirebaseDBService.h"
+#include "Packages/Screens/IMessage.h"
 #include "Packages/Screens/ScreenView.h"
 
 namespace Engine
@@ -15,7 +16,9 @@ namespace Vardun
 {
 
 /// The device was linked to an account before the game was installed anew: offers to sign in to it again.
-class SignInInfoPopup final : public Orlamet::ScreenView<SignInInfoPopup>, public IInitializableContext
+class SignInInfoPopup final : public Orlamet::ScreenView<SignInInfoPopup>,
+                              public IInitializableContext,
+                              public Orlamet::IMessage
 {
 public:
     void Initialize(IVardunGameContext& context) override;

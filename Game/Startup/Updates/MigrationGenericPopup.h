@@ -4,6 +4,7 @@
 
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Label.h"
+#include "Packages/Screens/IMessage.h"
 #include "Packages/Screens/ScreenView.h"
 
 namespace Vardun
@@ -19,7 +20,8 @@ struct MigrationPopupData
 };
 
 /// Tells the player what has changed while he was away, and shows the chest that its command has for him.
-class MigrationGenericPopup final : public Orlamet::ScreenView<MigrationGenericPopup, MigrationPopupData>
+class MigrationGenericPopup final : public Orlamet::ScreenView<MigrationGenericPopup, MigrationPopupData>,
+                                    public Orlamet::IMessage
 {
     Engine::Task<> OnSetupBeforeShow(MigrationPopupData data) override;
 

@@ -165,7 +165,10 @@ public:
             EXPECT_TRUE(m_Story.back() == "CombatFinishedPopup" ||
                         !(screens.GetOnStack<CombatScreen>(false) || screens.GetOnStack<PreFightPopup>(false)))
                 << m_Story.back() << " over a battle";
-            close();
+            if (m_Story.back() == "CombatFinishedPopup")
+                close();
+            else
+                m_Game.Back(); // which puts a message away also before he has a home
         };
     }
     ~Waiting() { unsetenv("XDG_DATA_HOME"); }

@@ -6,6 +6,7 @@
 #include "Engine/UI/Label.h"
 #include "Game/Core/IVardunGameContext.h"
 #include "Game/Economy/Rewards/RewardAmount.h"
+#include "Packages/Screens/IMessage.h"
 #include "Packages/Screens/ScreenView.h"
 
 namespace Vardun
@@ -27,7 +28,8 @@ struct ChestRewardScreenData
 /// Shows what the player has got, one card after the other. Whatever is not claimed yet it claims when it is set up, so
 /// nothing depends on how or whether he closes it.
 class ChestRewardPopup final : public Orlamet::ScreenView<ChestRewardPopup, ChestRewardScreenData>,
-                               public IInitializableContext
+                               public IInitializableContext,
+                               public Orlamet::IMessage
 {
 public:
     void Initialize(IVardunGameContext& context) override;
