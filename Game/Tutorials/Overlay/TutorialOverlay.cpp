@@ -48,6 +48,7 @@ void TutorialOverlay::SetBlockRaycasts(bool blocking)
 void TutorialOverlay::SetAsksForTap(bool asks)
 {
     m_AsksForTap = asks;
+    m_AskedAt = Engine::Time::Real();
     HintHolder->SetAsksForTap(asks);
 }
 
@@ -171,23 +172,17 @@ void TutorialOverlay::Arrange()
         buttons.SetLocalPosition(corner);
 }
 
-/// Where any tap will do, one that follows another in haste would end what nobody has read yet.
-bool TutorialOverlay::Takes(const glm::vec3& tap)
+bool TutorialOverlay::CanBeRead() const
 {
-    constexpr double TimeToRead = 0.5;
-    if (NavigationHolder->IsAt(tap) || IsCovered())
-        return false;
-    const double now = Engine::Time::Real();
-    if ((m_AsksForTap || NavigationHolder->HasNext()) && now < m_LastTap + TimeToRead)
-        return false;
-    m_LastTap = now;
-    return true;
+    constexpr double TimeToRead = 0.45;
+    return Engine::Time::Real() >= m_AskedAt + TimeToRead;
 }
 
-void TutorialOverlay::CountAsClick()
+/// Where any tap will do, one in haste would end what nobody has read yet.
+bool TutorialOverlay::Takes(const glm::vec3& tap) const
 {
-    m_LastTap = Engine::Time::Real();
-    m_Clicked = true;
+    const bool endsText = m_AsksForTap || NavigationHolder->HasNext();
+    return !NavigationHolder->IsAt(tap) && !IsCovered() && (!endsText || CanBeRead());
 }
 
 void TutorialOverlay::HandleClick(const glm::vec3& position)

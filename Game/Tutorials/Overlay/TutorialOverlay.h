@@ -66,8 +66,10 @@ public:
     Engine::Task<bool> WaitForAnyClick();
     Engine::Task<> WaitForTargetClick();
     /// Ends a wait for any tap, as one beside the window would, but tells nobody.
-    void CountAsClick();
+    void CountAsClick() { m_Clicked = true; }
     void InvalidateLastClick() { m_Clicked = m_ClickedInsideArea = false; }
+    /// What is said now has been there for a moment.
+    bool CanBeRead() const;
     /// By a message that has come by itself, and is answered first.
     bool IsCovered() const;
 
@@ -83,7 +85,7 @@ private:
     Orlamet::FocusRect WindowAndHand() const;
     Orlamet::FocusRect Room() const;
     void Arrange();
-    bool Takes(const glm::vec3& tap);
+    bool Takes(const glm::vec3& tap) const;
     void AnswerTap() const;
 
     Engine::Ref<Orlamet::FocusedRectView> m_FocusView;
@@ -106,7 +108,7 @@ private:
     bool m_Clicked = false;
     bool m_ClickedInsideArea = false;
     bool m_IsGone = false;
-    double m_LastTap = -1.0;
+    double m_AskedAt = -1.0;
 
     BOOST_DESCRIBE_CLASS(TutorialOverlay, (Engine::Component), (), (),
                          (m_FocusView, HintHolder, ClickGuideHolder, NavigationHolder, m_Frame, m_PlainMask,

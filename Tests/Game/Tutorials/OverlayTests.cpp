@@ -91,6 +91,7 @@ TEST_F(TutorialOverlayTest, ATapOnTheWindowOfTheStepBeforeIsOutside)
     Overlay->Default();
     const Engine::Task<> inside = Overlay->WaitForTargetClick();
     const Engine::Task<bool> anywhere = Overlay->WaitForAnyClick();
+    Game.Pass(0.5);
     Game.Tap("TutorialOverlay"); // its middle
     EXPECT_TRUE(anywhere.IsDone());
     EXPECT_FALSE(inside.IsDone());

@@ -179,12 +179,16 @@ TEST_F(TutorialRunner, OneTapEndsOneStep)
     Run(lesson);
     const auto done = [&] { return std::ranges::count(lesson->TutorialSteps(), true, &ITutorialStep::Completed); };
 
+    TapBeside();
+    EXPECT_EQ(done(), 0) << "it has only just appeared";
+    Game.Pass(0.5);
     Game.Press("TutorialOverlay/Buttons/Next");
     Game.Step(5);
     Game.Release();
     Game.Step(5);
     EXPECT_EQ(done(), 1);
     TapBeside();
+    Game.Tap("TutorialOverlay/Buttons/Next");
     EXPECT_EQ(done(), 1) << "he has not read the next yet";
     Game.Pass(0.5);
     TapBeside();
@@ -214,6 +218,7 @@ TEST_F(TutorialRunner, StepsWithoutAWindowComeToAnEndToo)
     Game.Tap("TutorialOverlay/Buttons/Previous");
     Game.Step(2);
     EXPECT_EQ(stepsBack, 1);
+    Game.Pass(0.5);
     Game.Tap("TutorialOverlay/Buttons/Next");
     Game.Step(2);
     EXPECT_FALSE(Game.Has("Speakers/Queen") || Pupil::HasLearnt("MapIntro"));
