@@ -206,9 +206,12 @@ void MapScreen::OnShow(bool)
     Engine::Sounds::PlayMusic("Default");
 }
 
-void MapScreen::OnUpdate(float, bool)
+void MapScreen::OnUpdate(float, bool isTopScreen)
 {
     MakeWayForBar();
+    IWorldMap* map = m_MapService->LoadedMap();
+    if (map && !isTopScreen) // or the figure might begin a battle over what has come
+        map->Player().Get<PlayerMapNavigation>()->StopWalking();
 }
 
 void MapScreen::MakeWayForBar()
@@ -293,28 +296,20 @@ void MapScreen::OnRecenterClick()
 
 void MapScreen::OnWorldMapClick()
 {
-    StopWalking();
     m_ScreenHolder->Show(MapPortalPopup::ID, m_CurrentMap);
 }
 
 void MapScreen::OnQuestClick()
 {
-    StopWalking();
     m_ScreenHolder->Show(QuestsPopup::ID);
-}
-
-/// Before a popup, or the figure might begin a battle behind it.
-void MapScreen::StopWalking()
-{
-    if (const IWorldMap* map = m_MapService->LoadedMap())
-        map->Player().Get<PlayerMapNavigation>()->Stop();
 }
 
 void MapScreen::OnMoveToOriginClick()
 {
-    if (m_WayToOrigin.IsRunning() || !m_MapService->LoadedMap())
+    const IWorldMap* map = m_MapService->LoadedMap();
+    if (m_WayToOrigin.IsRunning() || !map)
         return;
-    StopWalking();
+    map->Player().Get<PlayerMapNavigation>()->Stop();
     m_WayToOrigin = Engine::RunOn(*this, MoveToOrigin());
 }
 
@@ -346,7 +341,6 @@ void MapScreen::RefreshProgress()
 
 void MapScreen::OnProgressRewardClick(int index)
 {
-    StopWalking();
     if (!m_MapService->ClaimProgressReward(index))
         return;
     MapProgress->Setup(*m_MapService->CurrentMap());

@@ -110,7 +110,6 @@ private:
     void LetMapRest();
     void TrackMapLeft();
     void MakeWayForBar();
-    void StopWalking();
     Engine::Task<> MoveToOrigin();
 
     void OnProgressRewardClick(int index);

@@ -49,7 +49,7 @@ void PlayerMapNavigation::DeInitialize()
 {
     if (!m_Input)
         return;
-    m_UntilHidden.Cancel();
+    m_UntilStopped.Cancel();
     std::exchange(m_Input, nullptr)->OnClick.Remove(this, &PlayerMapNavigation::OnGameClick);
     Orlamet::Messages::Unsubscribe(ChannelId::Map::CHANGE_VISIBILITY, this,
                                    &PlayerMapNavigation::OnMapVisibilityChange);
@@ -81,10 +81,19 @@ Engine::Camera& PlayerMapNavigation::MapCamera() const
 
 void PlayerMapNavigation::Stop()
 {
+    std::exchange(m_UntilStopped, {}).Cancel();
     m_Movement->Stop(true);
     CancelApproach();
     if (m_IsPathSelected)
         ClearPath();
+}
+
+void PlayerMapNavigation::StopWalking()
+{
+    const bool isOnlyShown = m_IsPathSelected && !m_IsMoving;
+    const bool isAtRest = m_Movement->ReachedEnd() && !m_FocusedObject;
+    if (!isOnlyShown && !isAtRest)
+        Stop();
 }
 
 void PlayerMapNavigation::OnMapVisibilityChange(bool isVisible)
@@ -92,10 +101,8 @@ void PlayerMapNavigation::OnMapVisibilityChange(bool isVisible)
     // A pause hides the map, too, but nobody has left it.
     if (Engine::Frames::IsPaused() || std::exchange(m_MapVisible, isVisible) == isVisible)
         return;
-    std::exchange(m_UntilHidden, {}).Cancel();
-    CancelApproach();
+    Stop();
     ClearPath();
-    m_Movement->Stop(true);
     m_LineRender->Clear();
 }
 
@@ -223,7 +230,7 @@ Engine::Task<> PlayerMapNavigation::MoveWithTarget(glm::vec3 position)
 
 Engine::Task<> PlayerMapNavigation::MoveToAsync(glm::vec3 position, Engine::CancelToken token, float reachDistance)
 {
-    const Engine::CancelToken untilHidden = m_UntilHidden.Token();
+    const Engine::CancelToken untilStopped = m_UntilStopped.Token();
     OnMoveStart();
     m_LineRender->Clear();
     m_Target->Owner().SetActive(false);
@@ -234,7 +241,7 @@ Engine::Task<> PlayerMapNavigation::MoveToAsync(glm::vec3 position, Engine::Canc
     {
         co_await Engine::NextFrame();
         token.ThrowIfCancelled();
-        untilHidden.ThrowIfCancelled();
+        untilStopped.ThrowIfCancelled();
     }
     m_Movement->Stop(true);
 }
@@ -290,7 +297,7 @@ Engine::Task<bool> PlayerMapNavigation::MoveToPreselectedPosition(Engine::Cancel
         Orlamet::Messages::Publish(ChannelId::Map::NO_MOVEMENT_POINTS);
         co_return false;
     }
-    const Engine::CancelSource broken(token, m_UntilHidden.Token());
+    const Engine::CancelSource broken(token, m_UntilStopped.Token());
     ShowMarker(true);
     OnMoveStart();
     co_await WalkAndPay(broken.Token());

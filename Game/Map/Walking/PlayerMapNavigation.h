@@ -44,14 +44,16 @@ public:
     /// While false, the figure goes to objects but does not use them.
     void AllowInteract(bool allow) { m_AllowInteract = allow; }
     void Stop();
+    /// For what comes over the map. A way that is only shown stays.
+    void StopWalking();
 
     /// As if it had been tapped.
     Engine::Task<> OnInteractableClick(IInteractable& interactable);
-    // These walk for free. A walk ends early when the map is hidden.
+    // These walk for free. A walk ends early when the figure is stopped, as it is when the map is hidden.
     /// With the marker on its goal. Nothing happens when nobody can stand there.
     Engine::Task<> MoveWithTarget(glm::vec3 position);
     void MoveTo(const glm::vec3& position) { MoveWithTarget(position).Forget(); }
-    /// Until the figure is near enough, however long that takes; then it stops. Cancelled by the token, or by hiding.
+    /// Until the figure is near enough, however long that takes; then it stops. Cancelled by the token, or by a stop.
     Engine::Task<> MoveToAsync(glm::vec3 position, Engine::CancelToken token, float reachDistance);
 
 private:
@@ -106,7 +108,7 @@ private:
 
     Engine::Ref<IInteractable> m_FocusedObject;
     Engine::CancelSource m_MovementInProgress; // of the last approach to an object
-    Engine::CancelSource m_UntilHidden;
+    Engine::CancelSource m_UntilStopped;
     double m_PathReporting = 0.0; // when the way is drawn anew
     bool m_MapVisible = false;
     bool m_AllowInteract = true;

@@ -5,6 +5,7 @@
 #include "Engine/Tasks/TaskScope.h"
 #include "Engine/Tasks/Waits.h"
 #include "Game/Map/Objects/IInteractable.h"
+#include "Game/Map/Screens/MapScreen.h"
 #include "Game/Map/State/IMapService.h"
 #include "Game/Map/Walking/PlayerMapNavigation.h"
 #include "Game/Map/World/CameraControl.h"
@@ -79,9 +80,14 @@ Engine::Task<> MapStep::AskForTap(Engine::Ref<IMapInteractable> target, Avatar a
     m_TutorialOverlay->Default();
 }
 
-Engine::Task<> MapStep::WaitUntilMapIsSeen()
+bool MapStep::IsMapFree() const
 {
-    while (!Dependency<IWorldMap>().Active())
+    return Dependency<IWorldMap>().Active() && Screens().GetOnStack<MapScreen>(true);
+}
+
+Engine::Task<> MapStep::WaitUntilMapIsFree()
+{
+    while (!IsMapFree())
         co_await Engine::NextFrame();
 }
 
@@ -94,7 +100,7 @@ Engine::Task<> MapStep::WalkTo(glm::vec3 position)
     for (float before = std::numeric_limits<float>::max(); wayLeft() > NearEnough && wayLeft() < before;)
     {
         before = wayLeft();
-        co_await WaitUntilMapIsSeen();
+        co_await WaitUntilMapIsFree();
         co_await Dependency<PlayerMapNavigation>().MoveWithTarget(position);
     }
 }
@@ -106,7 +112,7 @@ Engine::Task<> MapStep::WalkUpTo(Engine::Ref<IMapInteractable> target)
     watch.Run(CancelWhenStuck(walk));
     for (;;)
     {
-        co_await WaitUntilMapIsSeen();
+        co_await WaitUntilMapIsFree();
         try
         {
             co_await Dependency<PlayerMapNavigation>().MoveToAsync(target->InteractionPoint(), walk.Token(),
@@ -124,7 +130,7 @@ Engine::Task<> MapStep::CancelWhenStuck(Engine::CancelSource walk)
 {
     constexpr float Patience = 3.0f;
     const Engine::Ref<IWorldMap> map = &Dependency<IWorldMap>();
-    for (std::optional<glm::vec3> before; map && (!map->Active() || map->PlayerPosition() != before);)
+    for (std::optional<glm::vec3> before; map && (!IsMapFree() || map->PlayerPosition() != before);)
     {
         before = map->PlayerPosition();
         co_await Engine::WaitGame(Patience);

@@ -25,7 +25,7 @@ protected:
     Engine::Task<> PanTo(glm::vec2 position, float seconds);
     /// Window, hand and hint, until the player has tapped the object. Then the overlay shows nothing.
     Engine::Task<> AskForTap(Engine::Ref<IMapInteractable> target, Avatar avatar);
-    // A pause stops the figure: both set it off again.
+    // A pause and a message stop the figure: both set it off again.
     /// As near as it gets.
     Engine::Task<> WalkTo(glm::vec3 position);
     /// Near enough to use it. Cancelled when there is no way.
@@ -35,7 +35,9 @@ private:
     /// The window's place for an object.
     Orlamet::FocusRect ClickableArea(IMapInteractable& target) const;
     void SetupClickableArea(IMapInteractable& target) const;
-    Engine::Task<> WaitUntilMapIsSeen();
+    /// It is seen, and nothing lies over it.
+    bool IsMapFree() const;
+    Engine::Task<> WaitUntilMapIsFree();
     Engine::Task<> CancelWhenStuck(Engine::CancelSource walk);
 };
 

@@ -29,7 +29,6 @@ Engine::Task<> MapLockTutorialCommand::OnBeforeStart()
         throw Engine::OperationCancelled();
     RegisterLoadedMap(*m_TutorialContext);
     Dependencies().Get<CameraControl>()->DragEnabled = false;
-    Dependencies().Get<PlayerMapNavigation>()->Stop();
 }
 
 Engine::Task<> MapLockTutorialCommand::OnBeforeFinish()

@@ -4,6 +4,9 @@
 #include "Engine/UI/Button.h"
 #include "Game/Core/IVardunGameContext.h"
 #include "Game/Core/Settings/SettingsManager.h"
+#include "Game/Map/State/IMapService.h"
+#include "Game/Map/Walking/PlayerMapNavigation.h"
+#include "Game/Map/World/IWorldMap.h"
 #include "Packages/Logging/LoggingConfiguration.h"
 #include "Packages/Services/Require.h"
 
@@ -100,6 +103,8 @@ Engine::Task<bool> TutorialCommand::Attempt(Engine::Task<> work) const
 Engine::Task<> TutorialCommand::OnBeforeStart()
 {
     Screens().SetBackAction(false);
+    if (const IWorldMap* map = Orlamet::Require<IMapService>(m_TutorialContext->ServiceLocator()).LoadedMap())
+        map->Player().Get<PlayerMapNavigation>()->StopWalking();
     co_return;
 }
 

@@ -1,5 +1,7 @@
 #include "Engine/Drawing/SpriteView.h"
 #include "Engine/Objects/Frames.h"
+#include "Game/Economy/Rewards/Chests/VardunRewardChest.h"
+#include "Game/Economy/Rewards/IVardunRewardService.h"
 #include "Game/Map/Walking/PlayerMapNavigation.h"
 #include "Game/Map/World/CameraControl.h"
 #include "Game/Map/World/InteractableCuller.h"
@@ -20,6 +22,12 @@ protected:
         Points().SetValue(points);
         Orlamet::Messages::Subscribe(ChannelId::Map::CURRENCY_ESTIMATE_LOSS,
                                      [this](const GameCurrency&, int loss) { Estimate = loss; });
+        Enter();
+    }
+    void KillAndEnter()
+    {
+        Game.Kill();
+        Begin();
         Enter();
     }
     static const GameCurrency& Points() { return *Playing::Currencies().MapMovementPoints; }
@@ -177,6 +185,49 @@ TEST_F(WalkingTest, AWalkThatIsCutShortCostsWhatWasWalkedAndBlocksNothing)
     Game.Step();
     EXPECT_EQ(Points().Value(), 96);
     EXPECT_FALSE(InputBlock::IsOn());
+}
+
+TEST_F(WalkingTest, WhatComesOverTheMapStopsTheFigureForGood)
+{
+    const auto comeAndGo = [this] {
+        Playing::Service<IVardunRewardService>().OpenChest(*Content::Load<VardunRewardChest>("Settings/Chests/Purse"),
+                                                           1, "Mail");
+        Game.WaitFor("ChestRewardPopup");
+        const glm::vec2 place = Figure();
+        Game.Pass(3.0);
+        EXPECT_EQ(Figure(), place);
+        Game.Back();
+        Game.WaitUntilGone("ChestRewardPopup");
+        Game.Pass(3.0);
+        EXPECT_EQ(Figure(), place) << "nobody has sent it on";
+    };
+    for (const bool isRestricted : {false, true})
+    {
+        SCOPED_TRACE(isRestricted);
+        if (isRestricted)
+        {
+            Screens().Close(MapScreen::ID);
+            World().PlayerTransform().SetPosition({2.5f, 2.5f, 0.0f});
+            EnterRestricted(50);
+            TapAt({12.5f, 2.5f});
+            comeAndGo();
+            EXPECT_EQ(Estimate, 7) << "a way that is only shown stays";
+        }
+        else
+            Enter();
+        TapAt({12.5f, 2.5f});
+        Game.Pass(1.0);
+        comeAndGo();
+        EXPECT_EQ(Wood(), 0);
+        EXPECT_EQ(Estimate, 0);
+        EXPECT_FALSE(InputBlock::IsOn());
+        EXPECT_GT(Figure().x, 6.0f);
+        EXPECT_EQ(Points().Value(), isRestricted ? 46 : 200);
+    }
+    const glm::vec2 place = Figure();
+    Game.Step();
+    KillAndEnter();
+    EXPECT_EQ(Figure(), place);
 }
 
 TEST_F(WalkingTest, WhoMinimisesTheWindowFindsItAsHeLeftIt)

@@ -7,6 +7,7 @@
 #include "Game/Battle/Units/IUnit.h"
 #include "Game/Cards/Screens/CardManagmentScreen.h"
 #include "Game/Core/ITutorialManager.h"
+#include "Game/Core/Screens/GenericVardunPopup.h"
 #include "Game/Economy/Rewards/RewardsAcquiredProvider.h"
 #include "Game/Home/BattleScreen.h"
 #include "Game/Map/Dungeons/IDungeonService.h"
@@ -150,6 +151,12 @@ protected:
         commands.AddCommand(std::make_shared<TCommand>(TutorialTrigger{.Categories = {Moment}}, arguments...));
         commands.ProcessCommands(Moment);
     }
+    void ExpectToStand(double seconds)
+    {
+        const glm::vec2 place = Figure();
+        Game.Pass(seconds);
+        EXPECT_EQ(Figure(), place);
+    }
     static void StandAt(const glm::vec2& place) { dynamic_cast<VardunWorldMap&>(World()).PlaceFigure({place, 0.0f}); }
 };
 
@@ -170,6 +177,30 @@ TEST_F(MapTutorial, TheQueensChestIsGivenAndUsedUpTogether)
     Run<RampartMapIntroTutorial3Command>();
     Player.Learn("MapIntroRampart3");
     EXPECT_EQ(Copies(Archers), 8);
+}
+
+TEST_F(MapTutorial, OneAboutSomethingElseStopsTheFigure)
+{
+    TapAt(Figure() + glm::vec2(6.0f, 0.0f));
+    Game.Pass(0.5);
+    Run<PutUnitInHeroArmyTutorialCommand>(true);
+    ExpectToStand(1.0);
+}
+
+TEST_F(MapTutorial, AMessageHoldsUpAWalkThatItLeads)
+{
+    Player.AfterFrame = [&, before = Figure(), isTold = false]() mutable {
+        const bool isOnHisWay = Figure() != std::exchange(before, Figure()) && Player.Overlay();
+        if (!isOnHisWay || std::exchange(isTold, isOnHisWay))
+            return;
+        Screens().Show(GenericVardunPopup::ID, {.Type = Orlamet::GenericPopupType::Ok, .Description = "News"});
+        Game.Pass(0.5);
+        ExpectToStand(8.0);
+        Game.Tap("GenericVardunPopup/Frame/Content/Buttons/Ok");
+    };
+    Run<RampartMapIntroTutorial2Command>();
+    Player.FollowUntil("he should be led into the battle", IsFighting, 30);
+    EXPECT_TRUE(Pupil::HasLearnt("MapIntroRampart2"));
 }
 
 TEST_F(MapTutorial, IsGivenUpWhenItsObjectCannotBeReached)
