@@ -50,7 +50,7 @@ TEST_F(ChestSlotTest, AChestIsStartedWaitedForOrPaidForAndOpened)
     for (const char* chest : {"Arena/Golden", "Arena/Arcane", "Recruit"})
         Win(chest);
     Game.Step();
-    EXPECT_EQ(Game.Text("Slot0"), "Start 3h");
+    EXPECT_EQ(Game.Text("Slot0"), "Unlock 3h");
     EXPECT_EQ(Game.Text("Slot3"), "Win a battle");
     Game.Tap("Slot0/Holder");
     Game.Tap("Slot2/Holder");
