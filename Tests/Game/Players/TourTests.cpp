@@ -55,7 +55,7 @@ private:
     /// What follows a tap there makes the sound: a move, a card out of the chest, something that closes.
     static bool IsGround(const std::string& name)
     {
-        return name.starts_with("Cell") || name == "Table" || name == "Veil" || name == "Outside";
+        return name.starts_with("Cell") || name == "Table" || name == "Veil";
     }
 
     void Check(const std::string& sight, Button& button)
