@@ -56,25 +56,6 @@ private:
     std::string m_TutorialId;
 };
 
-/// He had learnt it when the game was started.
-class LearntBefore final : public ServiceCondition<ITutorialManager>
-{
-public:
-    explicit LearntBefore(std::string tutorialId) : m_TutorialId(std::move(tutorialId)) {}
-
-    void Prepare() override
-    {
-        const TutorialData* data = Service().GetTutorialData(m_TutorialId);
-        if (!m_WasLearnt)
-            m_WasLearnt = data && data->Completed;
-    }
-    bool IsTrue() override { return m_WasLearnt.value_or(false); }
-
-private:
-    std::string m_TutorialId;
-    std::optional<bool> m_WasLearnt;
-};
-
 class TutorialsAreOn final : public Orlamet::Condition
 {
 public:
@@ -131,8 +112,9 @@ std::shared_ptr<Orlamet::Condition> Past(std::string tutorialId, std::shared_ptr
     return Has<Orlamet::ORCondition>(Done(std::move(tutorialId)), Has<Not>(std::move(isToCome)));
 }
 
-/// Adds the row of a tutorial, which is never played once it is completed. One that the end of the game has cut short
-/// comes again by its row, so that must hold at more than a single moment. One whose definition is faulty is left out.
+/// Adds the row of a tutorial, which is played until it is completed, unless the row says `Again`. One that the end of
+/// the game has cut short comes again by its row, so that must hold at more than a single moment. One whose definition
+/// is faulty is left out.
 template <class TCommand, class... Arguments>
 void Teach(CommandTable::Rows& rows, TutorialRow row, Arguments... arguments)
 try
@@ -175,7 +157,8 @@ CommandTable::Rows CommandTable::GetTutorialCommands() const
         rows, {.At = onTheWay,
                .While = {Done("MapIntroRampart5"), Exhausted(FirstMap::Wood), Exhausted(FirstMap::Ore), onFirstMap}});
 
-    // Whoever has not won the first battle is led back into it. Whoever comes back later is shown where he was sent.
+    // Whoever has not won the first battle is led back into it. Later, whoever comes back to the map, from a popup,
+    // too, is shown where he was sent, until he is there.
     const auto isHome = Done(Beginning::EntryTutorial);
     Teach<RampartMapIntroTutorial2Command>(
         rows, {.At = onTheWay,
@@ -188,13 +171,14 @@ CommandTable::Rows CommandTable::GetTutorialCommands() const
         Has<Orlamet::ORCondition>(Exhausted(FirstMap::Wood, false), Exhausted(FirstMap::Ore, false));
     Teach<WayOnTutorialCommand>(rows,
                                 {.At = {ApplicationStarted, EnterMapScreen},
-                                 .While = {Has<LearntBefore>("MapIntroRampart3"), isCaravanLost, onFirstMap},
+                                 .While = {Done("MapIntroRampart3"), isCaravanLost,
+                                           Has<Not>(Has<FigureIsBeside>(FirstMap::Caravan)), onFirstMap},
                                  .NeverOnce = {isHome},
                                  .Again = true},
                                 "MapIntroRampart3", Places{{FirstMap::Caravan, "highlight_caravan"}});
     Teach<WayOnTutorialCommand>(rows,
                                 {.At = {ApplicationStarted, EnterMapScreen},
-                                 .While = {Has<LearntBefore>("MapIntroRampart5"), isMaterialMissing, onFirstMap},
+                                 .While = {Done("MapIntroRampart5"), isMaterialMissing, onFirstMap},
                                  .NeverOnce = {isHome},
                                  .Again = true},
                                 "MapIntroRampart5",

@@ -2,6 +2,7 @@
 
 #include "Game/Core/Settings/SettingsManager.h"
 #include "Game/Map/Settings/MapSettings.h"
+#include "Game/Map/World/IWorldMap.h"
 
 namespace Vardun
 {
@@ -11,6 +12,14 @@ bool MapRankReached::IsTrue()
     const auto& maps = SettingsManager::Maps().AllMaps();
     const auto first = std::ranges::find(maps, m_MapRank, &MapSettings::MapRank);
     return first != maps.end() && Service().LoadMap((*first)->Id);
+}
+
+bool FigureIsBeside::IsTrue()
+{
+    constexpr float Near = 3.0f;
+    const IWorldMap* map = Service().LoadedMap();
+    const IMapInteractable* object = map ? map->Interactables().Find(m_ObjectId) : nullptr;
+    return object && glm::distance(map->PlayerPosition(), object->WorldPosition()) < Near;
 }
 
 bool MapObjectExhaustedCondition::IsTrue()

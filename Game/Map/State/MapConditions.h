@@ -30,6 +30,18 @@ private:
     int m_MapId;
 };
 
+/// The figure has come to an object of the loaded map.
+class FigureIsBeside final : public ServiceCondition<IMapService>
+{
+public:
+    explicit FigureIsBeside(int objectId) : m_ObjectId(objectId) {}
+
+    bool IsTrue() override;
+
+private:
+    int m_ObjectId;
+};
+
 /// An object is used up, or still there. Neither holds on a map that the player has never seen.
 class MapObjectExhaustedCondition final : public ServiceCondition<IMapDataManager>
 {

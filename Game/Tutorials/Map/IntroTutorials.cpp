@@ -76,6 +76,7 @@ WayOnTutorialCommand::WayOnTutorialCommand(TutorialTrigger trigger, std::string_
                                            const std::vector<Place>& places)
     : MapLockTutorialCommand(tutorialId, std::move(trigger), false)
 {
+    Repeatable = true;
     for (const auto& [objectId, stepName] : places)
         Add<FocusMapInteractableTutorialStep>(objectId, Avatar::None, &DialogStep(stepName), 1.5f);
 }

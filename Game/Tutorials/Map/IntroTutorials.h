@@ -42,7 +42,7 @@ public:
     explicit RampartMapIntroTutorial6Command(TutorialTrigger trigger);
 };
 
-/// Where a tutorial has sent the player, for one who comes back to the game before he has been there.
+/// Where a tutorial has sent the player, for one who comes back to the map before he has been there.
 class WayOnTutorialCommand final : public MapLockTutorialCommand
 {
 public:

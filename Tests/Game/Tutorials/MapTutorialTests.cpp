@@ -111,26 +111,43 @@ TEST_F(Interrupted, WhoLeavesOrLosesTheFirstBattleIsLedBackToIt)
 
 TEST_F(Interrupted, WhoComesBackIsShownWhereHeWasSent)
 {
-    const auto comeBack = [&](const std::string& words) {
-        Game.Kill();
-        StartAsNewPlayer(Game);
+    const auto expectToHear = [&](const std::string& words) {
         Player.FollowUntil(
             "he should be told: " + words,
             [&] { return Player.Overlay() && Game.Text("TutorialOverlay").find(words) != std::string::npos; }, 5);
         Settle();
     };
+    const auto comeBack = [&](const std::string& words) {
+        Game.Kill();
+        StartAsNewPlayer(Game);
+        expectToHear(words);
+    };
+    const auto askTheMasons = [&](const std::string& words) {
+        Visit(FirstMap::Castle);
+        Game.Tap("CurrencyConfirmPopup/Frame/Close");
+        expectToHear(words);
+    };
     Player.FollowUntil("the first battle should be won", [] { return !State().IsActive(FirstMap::Skeletons); });
     Settle();
     HeadFor({35.5f, 18.5f});
     Player.Learn("MapIntroRampart3");
+    askTheMasons("Our caravan");
     comeBack("Our caravan");
+    Visit(FirstMap::Caravan);
+    Attack();
+    Flee();
+    CloseResult();
+    Game.Pass(2.0);
+    EXPECT_FALSE(Player.Overlay()) << "he knows it now";
     Conquer(FirstMap::Caravan);
     Settle();
     HeadFor({25.5f, 20.5f});
     Player.Learn("MapIntroRampart5");
+    askTheMasons("Wood");
     comeBack("Wood");
     Conquer(FirstMap::Wood);
-    comeBack("Ore");
+    askTheMasons("Ore");
+    askTheMasons("Ore");
 }
 
 /// The first map of a player whom no tutorial has touched; the test starts the one that it is about.
