@@ -2,6 +2,7 @@
 
 #include <glm/common.hpp>
 
+#include "Engine/Time/Time.h"
 #include "Engine/Types/Describe.h"
 #include "Engine/UI/Label.h"
 
@@ -19,12 +20,27 @@ void TutorialHint::Hide()
 {
     Owner().SetActive(false);
     m_Wished.reset();
+    GiveTimeFor({});
 }
 
 TutorialHint& TutorialHint::WithText(const std::string& text)
 {
     HintText->SetText(text);
+    GiveTimeFor(text);
     return *this;
+}
+
+/// Less than anybody takes who reads it: he never waits.
+void TutorialHint::GiveTimeFor(const std::string& text)
+{
+    constexpr double Glance = 0.45;
+    constexpr double Word = 0.14;
+    m_ReadAt = Engine::Time::Real() + Glance + Word * static_cast<double>(std::ranges::count(text, ' '));
+}
+
+bool TutorialHint::CanBeRead() const
+{
+    return Engine::Time::Real() >= m_ReadAt;
 }
 
 TutorialHint& TutorialHint::WithFontSize(float size)

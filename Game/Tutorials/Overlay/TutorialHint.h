@@ -28,15 +28,20 @@ public:
     virtual TutorialHint& WithPosition(const glm::vec3& position);
 
     // For the overlay.
+    /// What it says has been there for long enough.
+    bool CanBeRead() const;
     /// Says "Tap to continue", or not.
     virtual void SetAsksForTap(bool asks);
     /// It stays in the room. Gives what it covers now; nothing when it is not seen.
     virtual Orlamet::FocusRect KeepClearOf(const Orlamet::FocusRect& window, const Orlamet::FocusRect& room);
 
 private:
+    void GiveTimeFor(const std::string& text);
+
     Engine::Ref<Engine::Label> HintText;
     Engine::Ref<Engine::SceneObject> m_TapToContinue;
     std::optional<glm::vec2> m_Wished;
+    double m_ReadAt = 0.0;
 
     BOOST_DESCRIBE_CLASS(TutorialHint, (Engine::Component), (), (), (HintText, m_TapToContinue))
 };

@@ -35,6 +35,12 @@ bool TutorialNavigation::HasNext() const
     return NextButton && NextButton->Owner().IsActive();
 }
 
+void TutorialNavigation::AllowNext(bool isAllowed)
+{
+    if (NextButton)
+        NextButton->SetUsable(isAllowed);
+}
+
 void TutorialNavigation::ShowPrevious(bool show)
 {
     if (PreviousButton)

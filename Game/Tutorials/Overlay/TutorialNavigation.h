@@ -22,6 +22,8 @@ public:
     virtual void Reset();
     virtual void ShowNext(bool show);
     bool HasNext() const;
+    /// While it is not, the button is grey and does nothing.
+    void AllowNext(bool isAllowed);
     virtual void ShowPrevious(bool show);
     TutorialNavigation& WithNext(std::function<void()> action);
     TutorialNavigation& WithPrevious(std::function<void()> action);

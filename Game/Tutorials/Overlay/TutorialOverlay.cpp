@@ -6,7 +6,6 @@
 #include "Engine/Drawing/Camera.h"
 #include "Engine/Sound/Sounds.h"
 #include "Engine/Tasks/Waits.h"
-#include "Engine/Time/Time.h"
 #include "Engine/Types/Describe.h"
 #include "Engine/UI/Canvas.h"
 #include "Engine/UI/Image.h"
@@ -48,8 +47,14 @@ void TutorialOverlay::SetBlockRaycasts(bool blocking)
 void TutorialOverlay::SetAsksForTap(bool asks)
 {
     m_AsksForTap = asks;
-    m_AskedAt = Engine::Time::Real();
-    HintHolder->SetAsksForTap(asks);
+    OfferTaps();
+}
+
+/// A tap in haste would end what nobody has read yet.
+void TutorialOverlay::OfferTaps()
+{
+    HintHolder->SetAsksForTap(m_AsksForTap && CanBeRead());
+    NavigationHolder->AllowNext(CanBeRead());
 }
 
 void TutorialOverlay::SetTarget(const Engine::UIPlace& target, const glm::vec3& overridenScale)
@@ -127,6 +132,7 @@ void TutorialOverlay::AfterFrame()
     if (m_Target)
         FollowTarget();
     Arrange();
+    OfferTaps();
 }
 
 void TutorialOverlay::FollowTarget()
@@ -172,13 +178,6 @@ void TutorialOverlay::Arrange()
         buttons.SetLocalPosition(corner);
 }
 
-bool TutorialOverlay::CanBeRead() const
-{
-    constexpr double TimeToRead = 0.45;
-    return Engine::Time::Real() >= m_AskedAt + TimeToRead;
-}
-
-/// Where any tap will do, one in haste would end what nobody has read yet.
 bool TutorialOverlay::Takes(const glm::vec3& tap) const
 {
     const bool endsText = m_AsksForTap || NavigationHolder->HasNext();

@@ -39,7 +39,7 @@ public:
     void SetAlpha(float alpha);
     /// With false, taps reach the game.
     void SetBlockRaycasts(bool blocking);
-    /// The hint says that any tap will do.
+    /// The hint says that any tap will do, as soon as it can be read.
     void SetAsksForTap(bool asks);
 
     /// The words leave a navigation bar free. None when the screen has none.
@@ -68,8 +68,7 @@ public:
     /// Ends a wait for any tap, as one beside the window would, but tells nobody.
     void CountAsClick() { m_Clicked = true; }
     void InvalidateLastClick() { m_Clicked = m_ClickedInsideArea = false; }
-    /// What is said now has been there for a moment.
-    bool CanBeRead() const;
+    bool CanBeRead() const { return HintHolder->CanBeRead(); }
     /// By a message that has come by itself, and is answered first.
     bool IsCovered() const;
 
@@ -81,6 +80,7 @@ private:
     void Created() override;
     void Destroyed() override { m_IsGone = true; }
     void AfterFrame() override;
+    void OfferTaps();
     void FollowTarget();
     Orlamet::FocusRect WindowAndHand() const;
     Orlamet::FocusRect Room() const;
@@ -108,7 +108,6 @@ private:
     bool m_Clicked = false;
     bool m_ClickedInsideArea = false;
     bool m_IsGone = false;
-    double m_AskedAt = -1.0;
 
     BOOST_DESCRIBE_CLASS(TutorialOverlay, (Engine::Component), (), (),
                          (m_FocusView, HintHolder, ClickGuideHolder, NavigationHolder, m_Frame, m_PlainMask,

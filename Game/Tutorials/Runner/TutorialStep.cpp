@@ -75,8 +75,6 @@ void TutorialStepBase::BeforeStart()
     m_TutorialOverlay->Default();
     if (Definition.HasNextClick)
         m_TutorialOverlay->WithNavigation().WithNext([this] {
-            if (!m_TutorialOverlay->CanBeRead())
-                return; // the second of two clicks on the button of the last step
             m_TutorialOverlay->CountAsClick();
             Complete();
         });

@@ -94,7 +94,7 @@ TEST_F(CardLessons, TheHeroIsShownHisPointsAndGivenARankAndTwoLevels)
 
     Game.Tap("Navigation/Cards");
     FollowUntilTold("Every level");
-    Game.Pass(0.6);
+    Game.Pass(2.0);
     const glm::vec2 plus = Engine::Camera::Main()->WorldToScreen(Game.Find("Points/Attack").GetPlace().Position());
     for (int tap = 0; tap < 3; tap++, Game.Step(10))
         Learner.TapAt(plus);

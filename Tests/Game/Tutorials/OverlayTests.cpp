@@ -101,5 +101,23 @@ TEST_F(TutorialOverlayTest, ATapOnTheWindowOfTheStepBeforeIsOutside)
     EXPECT_TRUE(inside.IsDone());
 }
 
+TEST_F(TutorialOverlayTest, ATextStaysUntilItCanBeReadHoweverFastThePlayerTaps)
+{
+    const auto secondsOf = [this](const std::string& text) {
+        Overlay->Default();
+        Overlay->WithHint().WithAvatar(Avatar::Queen).WithText(text);
+        const Engine::Task<bool> reading = Overlay->WaitForAnyClick();
+        int frames = 0;
+        for (; !reading.IsDone(); frames += 3)
+        {
+            Game.Tap("TutorialOverlay");
+            Game.Step();
+        }
+        return static_cast<float>(frames) / 60.0f;
+    };
+    EXPECT_NEAR(secondsOf("Let us look."), 0.8f, 0.2f);
+    EXPECT_NEAR(secondsOf("Our <b>caravan</b>, on the road in the west. We must take it back."), 2.1f, 0.2f);
+}
+
 }
 }

@@ -50,9 +50,13 @@ std::optional<glm::vec2> Pupil::Asked() const
     if (Engine::InputBlock::IsOn())
         return std::nullopt;
     if (const TutorialOverlay* overlay = Overlay())
+    {
+        if (!overlay->WithClickGuide().Visible() && !overlay->CanBeRead())
+            return std::nullopt;
         return FirstSeen(overlay->Owner(),
                          {"Hand", "Buttons/Next", "Frame", "Hint/Panel/Tap", "Speakers/Ranger/Panel/Hint",
                           "Speakers/Queen/Panel/Hint", "Speakers/Narrator/Hint"});
+    }
     if (const auto* dialogue = PupilsScreens().GetOnStack<CharacterDialogPopup>(true))
         return FirstSeen(dialogue->Owner(), {"Hint"});
     return std::nullopt;

@@ -181,7 +181,7 @@ TEST_F(TutorialRunner, OneTapEndsOneStep)
 
     TapBeside();
     EXPECT_EQ(done(), 0) << "it has only just appeared";
-    Game.Pass(0.5);
+    Game.Pass(0.8);
     Game.Press("TutorialOverlay/Buttons/Next");
     Game.Step(5);
     Game.Release();
@@ -190,10 +190,10 @@ TEST_F(TutorialRunner, OneTapEndsOneStep)
     TapBeside();
     Game.Tap("TutorialOverlay/Buttons/Next");
     EXPECT_EQ(done(), 1) << "he has not read the next yet";
-    Game.Pass(0.5);
+    Game.Pass(0.8);
     TapBeside();
     EXPECT_EQ(done(), 2);
-    Game.Pass(0.5);
+    Game.Pass(0.8);
     Player.TapAt(Engine::Camera::Main()->WorldToScreen(Tab().GetPlace().Position()));
     Game.Pass(0.5);
     EXPECT_EQ(done(), 3);
@@ -218,7 +218,7 @@ TEST_F(TutorialRunner, StepsWithoutAWindowComeToAnEndToo)
     Game.Tap("TutorialOverlay/Buttons/Previous");
     Game.Step(2);
     EXPECT_EQ(stepsBack, 1);
-    Game.Pass(0.5);
+    Game.Pass(0.8);
     Game.Tap("TutorialOverlay/Buttons/Next");
     Game.Step(2);
     EXPECT_FALSE(Game.Has("Speakers/Queen") || Pupil::HasLearnt("MapIntro"));
@@ -238,8 +238,7 @@ TEST_F(TutorialRunner, RunsWithoutBeingAwaited)
     tutorial.OnCompleted.Add([&](Tutorial&) { completions++; });
     tutorial.Initialize(context);
     tutorial.StartTutorial();
-    Player.Follow();
-    EXPECT_EQ(tutorial.LastStep, 1);
+    Player.FollowUntil("the first step should end", [&] { return tutorial.LastStep == 1; });
     Player.Learn("MapIntro");
     tutorial.Complete();
     EXPECT_EQ(completions, 1);
