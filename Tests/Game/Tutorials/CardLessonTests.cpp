@@ -8,6 +8,7 @@
 #include "Game/Economy/Rewards/Chests/IVardunChestSlotsService.h"
 #include "Game/Economy/Rewards/Chests/VardunRewardChest.h"
 #include "Game/Home/Navigation/NavigationItem.h"
+#include "Game/Player/Account/IPlayerDetails.h"
 #include "Packages/Messages/Messages.h"
 #include "Tests/Game/Players/Hands.h"
 #include "Tests/Game/Tutorials/LessonTest.h"
@@ -223,6 +224,38 @@ TEST_F(CardLessons, NoOfferGiftOrNewsComesBetweenTheChestAndItsContents)
     ASSERT_EQ(Hands::Top(), "ChestRewardPopup");
     Hands(Game).Settle("SpecialOfferPopup");
     EXPECT_EQ(Hands::Top(), "SpecialOfferPopup");
+}
+
+TEST_F(CardLessons, AfterAnEventsBattleAllThatIsDueComesFirstAndThenTheEvent)
+{
+    Game.SetClock(Engine::DateTime(2027, 2, 22, 9));
+    Playing::ReachArena(2);
+    Playing::GiveUnits(Archer, 5000);
+    Await({"ChestSlot", "HeroRankUp"});
+    Hands hands(Game);
+    Game.Pass(6); // until the offers of the day have come
+    hands.Settle();
+    Game.Tap("Right/Event");
+    Game.WaitFor("TimedEventPopup");
+    Game.Tap("item_0/Ready/Fight");
+    Game.WaitFor("PreFightPopup");
+    hands.Settle("CombatFinishedPopup");
+    GiveChest("Recruit");
+    Service<IPlayerDetails>().AddScore(400);
+
+    Game.Back();
+    Learner.Learn("ChestSlot");
+    for (const char* popup : {"ChestRewardPopup", "NewArenaPopup"}) // the last gives him a card of his hero
+    {
+        Game.WaitFor(popup);
+        Game.Pass(1);
+        Game.Back();
+    }
+    Learner.Learn("HeroRankUp");
+    hands.Settle("CardManagmentScreen");
+    Game.Tap("Navigation/Battle");
+    hands.Settle("TimedEventPopup");
+    EXPECT_EQ(Hands::Top(), "TimedEventPopup");
 }
 
 TEST_F(CardLessons, AChestWithAWaitCostsNothingUnlessThePlayerSaysSo)

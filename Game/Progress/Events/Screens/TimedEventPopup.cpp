@@ -3,6 +3,7 @@
 #include "Engine/Tasks/Waits.h"
 #include "Game/Battle/Screens/Road/CombatFinishedPopup.h"
 #include "Game/Core/ChannelId.h"
+#include "Game/Core/ITutorialManager.h"
 #include "Game/Economy/Shop/Screens/EventShopPanel.h"
 #include "Game/Home/BattleScreen.h"
 #include "Game/Home/Navigation/NavigationPanel.h"
@@ -42,7 +43,7 @@ std::vector<const TimedEventShopSettings*> ShopsOf(const TimedEventGameModeDefin
 
 void TimedEventPopup::Initialize(IVardunGameContext& context)
 {
-    Orlamet::Require(context.ServiceLocator(), m_EventSystem);
+    Orlamet::Require(context.ServiceLocator(), m_EventSystem, m_Tutorials);
 }
 
 void TimedEventPopup::SetEvent(std::shared_ptr<ITimedEvent> event)
@@ -161,6 +162,7 @@ Engine::Task<> TimedEventPopup::Play(std::shared_ptr<IGameEvent> event)
 
 Engine::Task<bool> TimedEventPopup::IsHomeAgain()
 {
+    bool wasLedAway = false; // by a lesson, and not of his own will
     while (true)
     {
         // Requests are carried out in turn: when this idle one is over, so are all that the game and its rewards made.
@@ -168,9 +170,17 @@ Engine::Task<bool> TimedEventPopup::IsHomeAgain()
         co_await m_ScreenHolder->Close(CombatFinishedPopup::ID).WaitForFinish();
 
         Orlamet::Screen* top = m_ScreenHolder->GetTopOnStack();
-        if (dynamic_cast<INavigationScreenView*>(top))
-            co_return dynamic_cast<BattleScreen*>(top) != nullptr;
-        co_await top->WaitForHide(); // a reward, an offer, the end of another event
+        if (m_Tutorials->IsTutorialRunning())
+        {
+            co_await Engine::WaitUntil([this] { return !m_Tutorials->IsTutorialRunning(); });
+            wasLedAway = true;
+        }
+        else if (dynamic_cast<BattleScreen*>(top))
+            co_return true;
+        else if (dynamic_cast<INavigationScreenView*>(top) && !std::exchange(wasLedAway, false))
+            co_return false;
+        else
+            co_await top->WaitForHide(); // a reward, an offer, the end of another event
     }
 }
 

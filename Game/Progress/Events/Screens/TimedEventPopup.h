@@ -10,6 +10,7 @@ namespace Vardun
 
 class EventShopPanel;
 class ITimedEventsSystem;
+class ITutorialManager;
 
 /// The frame around an event's visual, with its shop. It makes way for each game that the player starts from it, and
 /// comes back after it: all that is one visit.
@@ -36,7 +37,7 @@ private:
     void SetEvent(std::shared_ptr<ITimedEvent> event);
     void HandleClick();
     Engine::Task<> Play(std::shared_ptr<IGameEvent> event);
-    /// Whether the player is at home when the game's screens, its rewards and an offer have gone.
+    /// Whether the player is at home when the game's screens, its rewards, an offer and a lesson have gone.
     Engine::Task<bool> IsHomeAgain();
 
     Engine::Ref<Engine::SceneObject> PrefabParent;
@@ -47,6 +48,7 @@ private:
     Engine::Ref<EventShopPanel> ShopPopup;
 
     ITimedEventsSystem* m_EventSystem = nullptr;
+    ITutorialManager* m_Tutorials = nullptr;
     std::shared_ptr<ITimedEvent> m_GameEvent;
     Engine::Ref<EventVisualPrefab> m_VisualPrefab;
     Countdown m_Countdown;
