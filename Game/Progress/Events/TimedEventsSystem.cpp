@@ -31,9 +31,13 @@ std::shared_ptr<ITimedEvent> TimedEventsSystem::Running(int eventId) const
     return found == m_ActiveEvents.end() ? nullptr : *found;
 }
 
+/// Not one that is being played: its end pays for the battle, too.
 std::shared_ptr<ITimedEvent> TimedEventsSystem::FirstFinished() const
 {
-    const auto found = std::ranges::find_if(m_ActiveEvents, &ITimedEvent::Finished);
+    const auto found = std::ranges::find_if(m_ActiveEvents, [](const std::shared_ptr<ITimedEvent>& event) {
+        const auto* gameEvent = dynamic_cast<const TimedGameEvent*>(event.get());
+        return event->Finished() && !(gameEvent && gameEvent->IsBeingPlayed());
+    });
     return found == m_ActiveEvents.end() ? nullptr : *found;
 }
 

@@ -147,6 +147,8 @@ Engine::Task<> TimedEventPopup::Play(std::shared_ptr<IGameEvent> event)
         co_await m_ScreenHolder->Close(ID).WaitForFinish();
         co_await game;
         HandleGameFinished(*event);
+        if (event->Finished())
+            m_EventSystem->FinishEvent(event); // it has waited for the game
         comesBack = co_await IsHomeAgain() && !event->Finished();
     }
     catch (const std::exception& error)

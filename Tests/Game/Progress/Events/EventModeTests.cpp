@@ -234,7 +234,7 @@ TEST_F(EventModeTest, AnEventThatEndsInTheMiddleOfABattleStillPaysForIt)
     Game.Tap("Battle1/Ready/Fight");
     See("PreFightPopup");
     MoveTo(RaidsWeek.AddDays(6));
-    EXPECT_THAT(Running(), ElementsAre(SundayJoust));
+    EXPECT_THAT(Running(), ElementsAre(BorderRaids, SundayJoust));
     Fight();
     EXPECT_TRUE(CloseResult());
     EXPECT_THAT(ComeHome(), ElementsAre("Border Raids"));
@@ -244,16 +244,17 @@ TEST_F(EventModeTest, AnEventThatEndsInTheMiddleOfABattleStillPaysForIt)
     EXPECT_EQ(Score(), "0/4");
 }
 
-TEST_F(EventModeTest, ABattleCountsAlsoWhenItsEventIsStillToComeByAClockThatWasSetBackMeanwhile)
+TEST_F(EventModeTest, ABattleCountsAlsoWhenTheClockHasMeanwhileLeftItsEvent)
 {
     BeginOn(RaidsWeek.AddHours(2));
     GrowStrong();
-    for (const int battle : {1, 2})
+    int battle = 0;
+    for (const int days : {-1, -14, 7})
     {
         Enter();
-        Game.Tap(Format("Battle{0}/Ready/Fight", battle));
+        Game.Tap(Format("Battle{0}/Ready/Fight", ++battle));
         See("PreFightPopup");
-        MoveTo(RaidsWeek.AddDays(battle == 1 ? -1 : -14));
+        MoveTo(RaidsWeek.AddDays(days));
         Fight();
         EXPECT_TRUE(CloseResult());
         ComeHome();
@@ -262,7 +263,7 @@ TEST_F(EventModeTest, ABattleCountsAlsoWhenItsEventIsStillToComeByAClockThatWasS
         MoveTo(RaidsWeek.AddHours(3));
         SeeOffersOff();
     }
-    EXPECT_EQ(Mode<IntervalBattleGameMode>().GetBattlesCompletedInInterval(0), 2);
+    EXPECT_EQ(Mode<IntervalBattleGameMode>().GetBattlesCompletedInInterval(0), 3);
 }
 
 TEST_F(EventModeTest, RaidsAreFoughtDayByDayAndPayOneChestAtTheEnd)
@@ -371,7 +372,7 @@ TEST_F(EventModeTest, AMapStaysAsThePlayerLeftItUntilTheNextEvent)
     EXPECT_EQ(Balance("Pennants"), 200);
 
     MoveTo(ShoreWeek.AddDays(6));
-    EXPECT_THAT(Running(), ElementsAre(SundayJoust));
+    EXPECT_THAT(Running(), ElementsAre(SmugglersShore, SundayJoust));
     ASSERT_EQ(Maps().LoadedMapId(), 201);
     Game.Tap("MapScreen/Back");
     CloseUntil("TimedEventPopup");

@@ -170,6 +170,54 @@ TEST_F(TimedEventsTest, TheyBeginWithTheSecondArenaOneAtATime)
     EXPECT_EQ(Game.Find("Active/Pays/Currencies").Children().Count(), 1);
 }
 
+// Five days are won, and two battles of the sixth.
+TEST_F(TimedEventsTest, RaidsThatEndDuringTheirLastBattlePayOnceForAllThatIsWon)
+{
+    DateTime monday(2027, 3, 1);
+    BeginOn(monday);
+    GrowStrong();
+    struct End
+    {
+        std::string WhenKilled; // never, if he plays on
+        std::vector<int> Chests;
+    };
+    for (const auto& [whenKilled, chests] :
+         {End{"", {Pouch, Arcane}}, {"CombatFinishedPopup", {Pouch, Arcane}}, {"CombatScreen", {Golden}}})
+    {
+        SCOPED_TRACE(whenKilled);
+        MoveTo(monday.AddDays(5.9));
+        SeeOffersOff();
+        const std::string day = R"({"Battles": [true, true, true]}, )";
+        Restore({{BorderRaids, monday, 0.0f,
+                  R"({"GeneratedScore": 300, "IntervalBattles": [)" + day + day + day + day + day +
+                      R"({"Battles": [true, true]}]})"}});
+        Opened();
+        Enter();
+        Game.Tap("Battle3/Ready/Fight");
+        See("PreFightPopup");
+        MoveTo(monday.AddDays(6));
+        EXPECT_THAT(Opened(), IsEmpty());
+        if (whenKilled == "CombatScreen")
+            Attack();
+        else
+            Fight();
+        if (whenKilled.empty())
+            EXPECT_TRUE(CloseResult());
+        else
+        {
+            Game.WaitFor(whenKilled);
+            Game.Step();
+            Game.Kill();
+            Start();
+        }
+        Game.Pass(1.5);
+        EXPECT_THAT(ComeHome(), ElementsAre("Border Raids"));
+        EXPECT_THAT(Opened(), testing::UnorderedElementsAreArray(chests));
+        EXPECT_THAT(Running(), ElementsAre(SundayJoust));
+        monday = monday.AddDays(28);
+    }
+}
+
 TEST_F(TimedEventsTest, AWrongClockLosesNothingAndPaysNothingTwice)
 {
     const DateTime monday(2027, 3, 1);
