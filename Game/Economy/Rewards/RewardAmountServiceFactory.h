@@ -29,7 +29,7 @@ public:
     virtual IRewardAmountService& GetService(const IRewardAmount& reward) = 0;
 
     /// One that fails is logged, and the others are given. Whoever shows a chest himself names it, and it counts as
-    /// opened; `IVardunRewardService::OpenChest` does that for all others.
+    /// opened.
     void ClaimAll(const RewardAmounts& rewards, const VardunRewardChest* openedChest = nullptr);
 };
 

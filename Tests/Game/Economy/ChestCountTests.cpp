@@ -36,7 +36,6 @@ TEST_F(OffersTest, AChestCountsAsOpenedWhateverWayItCame)
              Game.WaitFor("PurchaseSheet/View");
              tap("PurchaseSheet/View/Frame/Content/Buttons/Buy");
          }},
-        {"from a gift code", [] { Service<IUserGiftsService>().ActivateCoupon("SIXSEALS", [](EGiftResult) {}); }},
         {"of midwinter",
          [&] {
              auto& commands = dynamic_cast<CommandService&>(Service<ICommandService>());
@@ -63,10 +62,13 @@ TEST_F(OffersTest, AChestCountsAsOpenedWhateverWayItCame)
     }
 
     const int before = ChestsOpened();
+    Service<IUserGiftsService>().ActivateCoupon("SIXSEALS", [](EGiftResult) {});
+    Collect();
+    Game.Pass(0.5);
     Service<IPlayerDetails>().AddScore(400);
     tap("NewArenaPopup/Frame/Content/Claim");
     Game.WaitUntilGone("NewArenaPopup");
-    EXPECT_EQ(ChestsOpened(), before + 1) << "of a new arena";
+    EXPECT_EQ(ChestsOpened(), before) << "a gift code and a new arena bring none";
 }
 
 }

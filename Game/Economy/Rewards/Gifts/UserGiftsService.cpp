@@ -5,7 +5,6 @@
 #include "Game/Core/ChannelId.h"
 #include "Game/Core/IVardunConfiguration.h"
 #include "Game/Economy/Rewards/Chests/ChestDefinitions.h"
-#include "Game/Economy/Rewards/Chests/VardunRewardChest.h"
 #include "Game/Economy/Rewards/Gifts/CouponServers.h"
 #include "Game/Economy/Rewards/IVardunRewardService.h"
 #include "Game/Economy/Rewards/RewardMessages.h"
@@ -63,7 +62,6 @@ EGiftResult UserGiftsService::Give(const std::string& digest, std::optional<int>
     Save();
     Orlamet::Messages::Publish(ChannelId::REWARDS_ACQUIRED,
                                RewardsAcquiredArgs::Create(std::move(gift), RewardSource::Shop, -1, "Player_Gift"));
-    Orlamet::Messages::Publish(ChannelId::CHEST_OPENED, *chest->Chest);
     return EGiftResult::Success;
 }
 

@@ -124,8 +124,7 @@ bool NewArenaPopup::OnCanHideScreen(bool)
 void NewArenaPopup::ClaimRewards()
 {
     m_Owed->Strike(m_Move);
-    m_RewardServiceFactory->ClaimAll(std::exchange(rewards, {}),
-                                     m_VardunConfig->ArenaConfig()->RankRewards->ArenaChest);
+    m_RewardServiceFactory->ClaimAll(std::exchange(rewards, {}));
 }
 
 }
