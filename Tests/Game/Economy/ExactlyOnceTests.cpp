@@ -65,7 +65,7 @@ protected:
     void OfferVideos()
     {
         auto& ads = dynamic_cast<AdEventRequest&>(Service<IAdEventRequest>());
-        ads.IsRewardedReadyFunction = [] { return true; };
+        ads.IsRewardedReadyFunction = [this] { return HasVideo; };
         ads.ShowReardedVideoEventHandler.Clear();
         ads.ShowReardedVideoEventHandler.Add([this](const RewardedEventRequestParams& asked) { Video = asked; });
     }
@@ -73,6 +73,7 @@ protected:
     static CommandService& Commands() { return dynamic_cast<CommandService&>(Service<ICommandService>()); }
 
     RewardedEventRequestParams Video;
+    bool HasVideo = true;
 
 private:
     Engine::Task<> KeepEachFrame()
@@ -183,6 +184,7 @@ TEST_F(ExactlyOnceTest, SetsThatComeTogetherAreGivenAtOnceAndShownInTurn)
 {
     Begin();
     OfferVideos();
+    HasVideo = false; // one was broken off
     const int gold = Gold().Value();
     AnnounceGold(1, RewardSource::Quest, "First");
     AnnounceGold(0, RewardSource::Shop, "Empty");
@@ -191,6 +193,9 @@ TEST_F(ExactlyOnceTest, SetsThatComeTogetherAreGivenAtOnceAndShownInTurn)
 
     SeeAll();
     EXPECT_EQ(Game.Text("ChestRewardPopup/Message"), "First");
+    EXPECT_FALSE(Game.Has("ChestRewardPopup/Double"));
+    HasVideo = true;
+    Game.Step();
     Game.Tap("ChestRewardPopup/Double");
     AnnounceGold(300, RewardSource::Chest, "Of an unknown chest");
     Game.Back();

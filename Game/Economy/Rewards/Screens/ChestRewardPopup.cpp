@@ -47,8 +47,7 @@ Engine::Task<> ChestRewardPopup::OnSetupBeforeShow(ChestRewardScreenData data)
 
 void ChestRewardPopup::Init(bool doubleRewardsAvaliable)
 {
-    m_OffersDoubling =
-        doubleRewardsAvaliable && std::ranges::any_of(m_Showing->Rewards, CanBeDoubled) && m_Ads->IsRewardedReady();
+    m_OffersDoubling = doubleRewardsAvaliable && std::ranges::any_of(m_Showing->Rewards, CanBeDoubled);
     RefreshButtons();
 }
 
@@ -72,13 +71,16 @@ void ChestRewardPopup::RefreshButtons()
         m_Next->Rest(0.8f); // else the next quick tap would collect what nobody has seen
     m_NextText->SetText(isOver ? LocalizedTerms::Rewards::Collect : LocalizedTerms::Rewards::Next);
     m_MoreText->SetText(more > 0 ? Engine::Format(LocalizedTerms::Rewards::More, more) : "");
-    m_DoubleButton->Owner().SetActive(isOver && m_OffersDoubling && !m_Showing->IsDoubled);
+    RefreshDoubling();
 }
 
-void ChestRewardPopup::OnUpdate(float, bool)
+void ChestRewardPopup::RefreshDoubling()
 {
-    if (m_DoubleButton->Owner().IsActive())
-        m_DoubleButton->SetUsable(m_Ads->IsRewardedReady());
+    Engine::SceneObject& button = m_DoubleButton->Owner();
+    const bool isOffered = m_OffersDoubling && m_Opening->IsOver() && !m_Showing->IsDoubled;
+    const bool hasVideo = m_Ads->IsRewardedReady();
+    button.SetActive(isOffered && (hasVideo || button.IsActive()));
+    m_DoubleButton->SetUsable(hasVideo);
 }
 
 void ChestRewardPopup::Hurry()

@@ -56,12 +56,15 @@ private:
 
     Engine::Task<> OnSetupBeforeShow(ChestRewardScreenData data) override;
     Engine::Task<> OnFadeIn() override;
-    void OnUpdate(float time, bool isTopScreen) override;
+    void OnUpdate(float time, bool isTopScreen) override { RefreshDoubling(); }
     void OnCleanUp() override;
 
     void Init(bool doubleRewardsAvaliable);
     void Double(Showing& showing);
     void RefreshButtons();
+    /// The button comes as soon as there is a video, and rests while there is none: one that was broken off lets the
+    /// next wait.
+    void RefreshDoubling();
 
     Engine::Ref<ChestOpening> m_Opening;
     Engine::Ref<Engine::Label> m_Title;
