@@ -21,6 +21,7 @@ struct ChallengeData
     const ITimeScheduler* Scheduler = nullptr;
 
     bool Active() const { return ActiveChallenge != nullptr; }
+    bool operator==(const ChallengeData&) const = default;
 };
 
 /// The weekly challenges.

@@ -37,12 +37,15 @@ void ChallengesPanel::Initialize(IVardunGameContext& context)
 
 void ChallengesPanel::Setup(IPrefabClickHandler<ChallengeWidget>& clickHandler)
 {
+    m_Listener = &clickHandler;
     m_Challenges = m_ChallengesService->GetChallenges();
     Create(static_cast<int>(m_Challenges.size()), &clickHandler);
 }
 
 void ChallengesPanel::Refresh()
 {
+    if (m_Challenges != m_ChallengesService->GetChallenges())
+        return Setup(*m_Listener);
     for (const Engine::Ref<ChallengeWidget>& row : Instances())
         row->Refresh();
 }

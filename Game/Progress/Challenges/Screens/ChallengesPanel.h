@@ -47,7 +47,7 @@ public:
     void DeInitialize() override {}
 
     void Setup(IPrefabClickHandler<ChallengeWidget>& clickHandler);
-    /// The same rows, as their challenges are now.
+    /// As the challenges are now. The rows stay the same until one has begun or ended.
     void Refresh();
 
 private:
@@ -56,6 +56,7 @@ private:
 
     IChallengesService* m_ChallengesService = nullptr;
     Orlamet::ITimeService* m_TimeService = nullptr;
+    IPrefabClickHandler<ChallengeWidget>* m_Listener = nullptr;
     std::vector<ChallengeData> m_Challenges;
 
     BOOST_DESCRIBE_CLASS(ChallengesPanel, (RecyclablePrefabPanel<ChallengeWidget>), (), (), ())

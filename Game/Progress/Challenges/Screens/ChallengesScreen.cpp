@@ -13,6 +13,12 @@ ENGINE_TYPE(ChallengesScreen);
 void ChallengesScreen::Initialize(IVardunGameContext& context)
 {
     Orlamet::Require(context.ServiceLocator(), m_ChallengesService);
+    m_ChallengesService->OnChallengesChanged.Add(this, &ChallengesScreen::OnChallengesChanged);
+}
+
+void ChallengesScreen::DeInitialize()
+{
+    m_ChallengesService->OnChallengesChanged.Remove(this, &ChallengesScreen::OnChallengesChanged);
 }
 
 Engine::Task<> ChallengesScreen::OnSetupBeforeShow()
@@ -22,7 +28,15 @@ Engine::Task<> ChallengesScreen::OnSetupBeforeShow()
     return {};
 }
 
-void ChallengesScreen::OnShow(bool)
+void ChallengesScreen::OnChallengesChanged()
+{
+    if (!ChallengesPanel->Owner().IsActiveInScene())
+        return;
+    ChallengesPanel->Refresh();
+    MarkAsSeen();
+}
+
+void ChallengesScreen::MarkAsSeen()
 {
     for (const ChallengeData& challenge : m_ChallengesService->GetChallenges())
         if (challenge.Active())

@@ -19,7 +19,7 @@ class ChallengesScreen final : public Orlamet::ScreenView<ChallengesScreen>,
 {
 public:
     void Initialize(IVardunGameContext& context) override;
-    void DeInitialize() override {}
+    void DeInitialize() override;
 
     /// The close button and the back key lead from a challenge to the list first.
     bool OnCanHideScreen(bool isTopScreen) override;
@@ -28,9 +28,12 @@ public:
 
 private:
     Engine::Task<> OnSetupBeforeShow() override;
-    void OnShow(bool isOnTop) override;
+    void OnShow(bool isOnTop) override { MarkAsSeen(); }
     void OnStackChange(bool visible, int stackPositionFromTop) override;
 
+    /// A new week may begin before his eyes.
+    void OnChallengesChanged();
+    void MarkAsSeen();
     bool IsInChallenge() const;
     void ShowChallenge(bool isShown);
 

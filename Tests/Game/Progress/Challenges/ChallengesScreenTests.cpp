@@ -118,10 +118,17 @@ TEST_F(ChallengesScreenTest, BattlesEarnStepsThatAreClaimedByTaps)
     EXPECT_FALSE(Game.Has("Ready/Claim") || Game.Has("Steps/ClaimAll"));
     Game.Back();
     See("Content/List");
-    EXPECT_TRUE(Game.Has(Row(0) + "/Done"));
+    EXPECT_THAT(Game.Text(Row(0)), StartsWith("Lids Off"));
+
+    // The next one ends while he looks at the list.
+    GoTo(DateTime(2027, 3, 22));
+    EXPECT_THAT(Game.Text(Row(0)), StartsWith("The Levy"));
+    EnterRow(0);
+    Game.Tap(Close);
+    See("Content/List");
     Game.Tap(Close);
     Game.WaitUntilGone("ChallengesScreen");
-    EXPECT_TRUE(Game.Has("Challenges/Badge"));
+    EXPECT_FALSE(Game.Has("Challenges/Badge")) << "he has seen them";
 }
 
 TEST_F(ChallengesScreenTest, EveryChallengeTellsItsRules)
