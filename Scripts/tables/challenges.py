@@ -29,7 +29,7 @@ CAMPAIGN_MAPS = links("Maps", ["Rampart", "DeepRoads", "FloeHarbours", "CinderMa
 DUNGEON_MAPS = links("Maps", ["OldCellar", "BatLoft", "HowlingDen", "SootKennels", "SilverMine", "PestHouse", "AxeBarrow",
                               "DrownedChapel", "Index", "MirrorGrotto", "Bellows", "DuskManor", "SealedLedger"])
 CHEST_POINTS = {"Wooden": 5, "Iron": 10, "Golden": 25, "Arcane": 60, "Royal": 120}
-CHESTS = links("Chests", CHEST_POINTS) + links("Chests/Arena", ["Wooden", "Iron", "Golden", "Arcane"])
+CHEST_TYPES = links("Chests/Types", CHEST_POINTS)
 
 CALCULATORS = {
     "ArenaFights": dict(type="ArenaFightChallengePointsSettings", winPoints=10, losePoints=3),
@@ -37,7 +37,7 @@ CALCULATORS = {
         [link, [[level, 10 * tier * level] for level in range(2, 8)]]
         for tier, link in enumerate(links("Heroes/Tiers", ["Drill", "Craft", "Mastery"]), 1))),
     "Chests": dict(type="ChestTypeChallengePointsSettings",
-                   typePoints=files.Rows(zip(links("Chests/Types", CHEST_POINTS), CHEST_POINTS.values()))),
+                   typePoints=files.Rows(zip(CHEST_TYPES, CHEST_POINTS.values()))),
     "DungeonsByClass": dict(type="DungeonClassChallengePointsSettings", classPoints=list(zip(CLASSES, [100, 150, 200, 300]))),
     "DungeonsAlike": dict(type="DungeonClassChallengePointsSettings", classPoints=[[name, 100] for name in CLASSES]),
     "DungeonFights": dict(type="MapInteractableTypePointsSettings", types=[["battle", 15]]),
@@ -51,6 +51,13 @@ CALCULATORS = {
     "UnitTiers": dict(type="LevelCardChallengePointsSettings", points=[[tier, 5 * tier] for tier in range(19)]),
     "HeroRanks": dict(type="LevelCardChallengePointsSettings", points=[[rank, 40 * rank] for rank in range(8)]),
 }
+
+
+def chests_with_points():
+    """Whoever gives them: the player goes by their names."""
+    catalogue = files.read("Chests")
+    return [chest for chest in catalogue["chests"] + catalogue["tutorialChests"]
+            if files.read(chest.removeprefix("Settings/"))["chest"]["chestType"] in CHEST_TYPES]
 
 
 def unless(**condition):
@@ -79,7 +86,7 @@ CHALLENGES = [
     Challenge(0, "NightSchool", "spell-book", "blue", 400,
               dict(type="UpgradeHeroAbilityChallengeSettings", pointsSettings="Abilities")),
     Challenge(1, "LidsOff", "open-treasure-chest", "gold", 700,
-              dict(type="OpenChestsChallengeSettings", pointsSettings="Chests", chests=CHESTS)),
+              dict(type="OpenChestsChallengeSettings", pointsSettings="Chests", chests=chests_with_points())),
     Challenge(1, "DownTheStairs", "dungeon-gate", "blue", 100,
               dict(type="DungeonFinishedChallengeSettings", pointsSettings="DungeonsByClass", dungeonClasses=CLASSES),
               condition=DUNGEONS_LEFT),

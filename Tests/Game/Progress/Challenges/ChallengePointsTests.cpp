@@ -73,7 +73,8 @@ TEST_F(ChallengePointsTest, EachChallengeEarnsFromItsOwnDeeds)
     EXPECT_EQ(Gained("WeekOfTheLists"), 0) << "a battle on a map";
 
     GoTo(TuesdayOf(1));
-    for (const auto& [chest, points] : {std::pair("Arena/Wooden", 5), {"Royal", 120}, {"Recruit", 0}, {"Killer", 0}})
+    for (const auto& [chest, points] :
+         {std::pair("Arena/Wooden", 5), {"QueensGift", 5}, {"Royal", 120}, {"MonthsPay", 120}, {"Killer", 0}})
     {
         Open(chest);
         EXPECT_EQ(Gained("LidsOff"), points) << chest;
