@@ -6,6 +6,7 @@
 #include "Engine/Input/Finger.h"
 #include "Engine/Objects/Frames.h"
 #include "Engine/Objects/SceneObject.h"
+#include "Engine/Time/Time.h"
 
 namespace Engine
 {
@@ -26,6 +27,7 @@ struct Hand
     bool SecondWentDown = false;
     bool BackWentDown = false;
     float Wheel = 0.0f;
+    double BlockedAt = 0.0;
     Ref<IHearsText> Typing;
 
     Hand()
@@ -259,6 +261,7 @@ void Input::BeginFrame()
         touch.Phase = TouchPhase::Resting;
     if (g_Blocks > 0)
     {
+        hand.BlockedAt = Time::Real();
         hand.Touches.clear();
         for (Finger& finger : hand.Fingers)
             finger.Cancel();
@@ -296,6 +299,11 @@ InputBlock::~InputBlock()
 bool InputBlock::IsOn()
 {
     return g_Blocks > 0;
+}
+
+double InputBlock::LastOn()
+{
+    return g_Hand.BlockedAt;
 }
 
 }

@@ -84,6 +84,8 @@ public:
     InputBlock& operator=(const InputBlock&) = delete;
 
     static bool IsOn();
+    /// The last frame that began under one, on the real clock.
+    static double LastOn();
 };
 
 }

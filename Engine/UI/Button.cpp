@@ -1,5 +1,6 @@
 #include "Engine/UI/Button.h"
 
+#include "Engine/Input/Input.h"
 #include "Engine/Time/Time.h"
 #include "Engine/Types/Describe.h"
 
@@ -8,7 +9,7 @@ namespace Engine
 
 void Button::PointerClicked(const Pointer&)
 {
-    if (IsUsable())
+    if (IsUsable() && !IsNew())
         Tapped();
 }
 
@@ -23,6 +24,23 @@ void Button::Tapped()
 void Button::Rest(float seconds)
 {
     m_RestEnd = Time::Real() + seconds;
+}
+
+bool Button::IsResting() const
+{
+    return IsNew() || Time::Real() < m_RestEnd;
+}
+
+/// While input is blocked, screens come and go: only then can the player reach what they show.
+bool Button::IsNew() const
+{
+    return Time::Real() < std::max(m_ShownAt, InputBlock::LastOn()) + m_RestWhenShown;
+}
+
+void Button::SwitchedOn()
+{
+    Control::SwitchedOn();
+    m_ShownAt = Time::Real();
 }
 
 }

@@ -2,6 +2,7 @@
 
 #include "Engine/Animation/Motions.h"
 #include "Engine/Drawing/Camera.h"
+#include "Engine/Input/Input.h"
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Platform/Device.h"
 #include "Engine/Platform/Platform.h"
@@ -90,14 +91,13 @@ void SceneLoader::SetUserId(const std::string& userId)
     UserIdText->SetText(userId);
 }
 
-void SceneLoader::Finish()
+Engine::Task<> SceneLoader::Finish()
 {
-    constexpr float seconds = 0.25f;
-    Engine::SceneObject* screen = LoadingCanvas.Get();
+    const Engine::InputBlock block; // what has come behind it is seen only now
+    const Engine::Ref<Engine::SceneObject> screen = LoadingCanvas;
     if (auto* content = screen->GetBelow<Engine::FadeGroup>())
-        FadeTo(*content, 0.0f, seconds).InRealTime().OnEnd({screen, [screen] { Engine::Destroy(screen); }});
-    else
-        Engine::Destroy(screen);
+        co_await FadeTo(*content, 0.0f, 0.25f).InRealTime();
+    Engine::Destroy(screen.Get());
 }
 
 void SceneLoader::ShowFailure()

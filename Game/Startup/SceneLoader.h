@@ -40,7 +40,7 @@ public:
     void SetHintDetails();
     void SetUserId(const std::string& userId);
     /// The loading screen fades and is gone.
-    void Finish();
+    Engine::Task<> Finish();
 
     /// The game cannot start: the player reads it, and may try again.
     void ShowFailure();

@@ -164,7 +164,7 @@ Engine::Task<> VardunGameContext::GameStartFlow()
     commands->GameStarted();
 
     co_await Engine::WaitReal(static_cast<float>(LoadingClearDelayMilliseconds) / 1000.0f);
-    Loader->Finish();
+    Loader->Finish().Forget();
     m_MainCamera->SetLayers(0);
     m_GameState->Start();
 }

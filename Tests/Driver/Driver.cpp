@@ -16,8 +16,8 @@
 #include "Engine/Platform/Platform.h"
 #include "Engine/Text/Translations.h"
 #include "Engine/Time/Time.h"
+#include "Engine/UI/Button.h"
 #include "Engine/UI/Canvas.h"
-#include "Engine/UI/Control.h"
 #include "Engine/UI/Label.h"
 #include "Game/Core/Beginning.h"
 #include "Game/Core/FirstScenes.h"
@@ -70,6 +70,13 @@ const SceneObject* HearerOf(const SceneObject& object)
         if (above->Get<IHearsClick>() || above->Get<IHearsPress>())
             return above;
     return nullptr;
+}
+
+bool IsResting(const SceneObject& object)
+{
+    const SceneObject* hearer = HearerOf(object);
+    const Button* button = hearer ? hearer->Get<Button>() : nullptr;
+    return button && button->IsResting();
 }
 
 std::string AllControls()
@@ -346,6 +353,12 @@ void Driver::Release()
 }
 
 void Driver::Tap(const std::string& path)
+{
+    WaitUntil(path + " should take a tap", [&] { return !InputBlock::IsOn() && !IsResting(Find(path)); });
+    TapInHaste(path);
+}
+
+void Driver::TapInHaste(const std::string& path)
 {
     Press(path);
     Release();

@@ -74,8 +74,11 @@ public:
 
     /// In pixels, where a finger would touch it. None when it is covered or outside the screen.
     static std::optional<glm::vec2> Reach(const Engine::SceneObject& object);
-    /// Waits while the game takes no input. Throws when the finger would touch something else.
+    /// Waits while the game takes no input, and while the button rests, as somebody who reads it does. Throws when the
+    /// finger would touch something else.
     void Tap(const std::string& path);
+    /// The same without reading: a button that rests feels nothing.
+    void TapInHaste(const std::string& path);
     void Press(const std::string& path);
     void Release();
     /// In layout units, right and up.

@@ -81,6 +81,31 @@ TEST_F(ControlTest, AButtonIsPressedOnlyWhileItCanBeUsed)
     EXPECT_EQ(Clicks, 5);
 }
 
+TEST_F(ControlTest, AButtonRestsUntilItCanHaveBeenRead)
+{
+    Button& button = MakeButton({0.0f, 0.0f});
+    SetField(button, "m_RestWhenShown", 0.5f);
+    const auto expectRest = [&](const std::string& since) {
+        const int before = Clicks;
+        Tap({0.0f, 0.0f});
+        EXPECT_EQ(Clicks, before) << since;
+        Control::Submit(button.Owner());
+        EXPECT_EQ(Clicks, before + 1) << "a lesson has asked for it";
+        Frame(30);
+        Tap({0.0f, 0.0f});
+        EXPECT_EQ(Clicks, before + 2) << since;
+    };
+    expectRest("made");
+    button.Owner().SetActive(false);
+    button.Owner().SetActive(true);
+    expectRest("shown anew");
+    {
+        const InputBlock block;
+        Frame(60);
+    }
+    expectRest("uncovered");
+}
+
 TEST_F(ControlTest, AButtonShowsItsStatesAndGivesWay)
 {
     Button& button = MakeButton({0.0f, 0.0f});

@@ -72,10 +72,10 @@ TEST_F(ChestSlotTest, AChestIsStartedWaitedForOrPaidForAndOpened)
     Game.WaitFor("ChestUnlockPopup");
     EXPECT_EQ(Game.Text("ChestUnlockPopup/Frame/Content/Pay"), "Open for 35");
     EXPECT_THAT(Game.CutTexts(), testing::IsEmpty());
-    Game.Tap("ChestUnlockPopup/Frame/Content/Pay"); // in a row with the tap that has opened it
+    Game.TapInHaste("ChestUnlockPopup/Frame/Content/Pay"); // in a row with the tap that has opened it
     EXPECT_EQ(Gems().Value(), 35) << "he cannot have read the price";
     Game.Pass(0.8);
-    Game.Tap("ChestUnlockPopup/Frame/Content/Pay");
+    Game.TapInHaste("ChestUnlockPopup/Frame/Content/Pay");
     Collect();
     EXPECT_EQ(Gems().Value(), 10) << "those that were in it";
 
@@ -124,7 +124,8 @@ TEST_F(ChestSlotTest, WhoTapsQuicklyStillSeesWhatTheChestHeld)
         Open("Arena/Arcane", 8);
         Game.WaitFor("ChestRewardPopup");
         double seen = 0.0;
-        for (Game.Tap("ChestRewardPopup/Next"); !Engine::InputBlock::IsOn(); Game.Tap("ChestRewardPopup/Next"))
+        const auto tap = [this] { Game.TapInHaste("ChestRewardPopup/Next"); };
+        for (tap(); !Engine::InputBlock::IsOn(); tap())
         {
             Game.Pass(pause);
             seen += Game.Text("ChestRewardPopup/Next") == "Collect" ? pause : 0.0;

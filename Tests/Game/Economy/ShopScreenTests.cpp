@@ -45,11 +45,6 @@ protected:
         Game.Step(2);
     }
 
-    void Buy(const std::string& kind)
-    {
-        Game.Pass(1.0); // he reads the price
-        Game.Tap(kind + "/Buy");
-    }
     /// Taps on through whatever shows what was bought.
     void TakeTheGoods()
     {
@@ -69,7 +64,7 @@ TEST_F(ShopScreenTest, SellsGoldCardsAndChests)
 {
     Game.Tap("Gold/Row/GoldPurse");
     Game.Tap("Times/More");
-    Buy("Currency");
+    Game.Tap("Currency/Buy");
     TakeTheGoods();
     const int gold = Gold();
     const int gems = Gems();
@@ -78,7 +73,7 @@ TEST_F(ShopScreenTest, SellsGoldCardsAndChests)
 
     ScrollTo(1.0f);
     Game.Tap("Cards/Row/Slot0");
-    Buy("Cards");
+    Game.Tap("Cards/Buy");
     TakeTheGoods();
     EXPECT_TRUE(Game.Has("Slot0/Sold"));
     EXPECT_LT(Gold() + Gems(), gold + gems);
@@ -86,7 +81,7 @@ TEST_F(ShopScreenTest, SellsGoldCardsAndChests)
     int chests = 0;
     Orlamet::Messages::Subscribe(ChannelId::CHEST_BOUGHT, [&](const auto&) { chests++; });
     Game.Tap("Chests/Row/Golden");
-    Buy("Chest");
+    Game.Tap("Chest/Buy");
     Game.WaitFor("ChestRewardPopup");
     TakeTheGoods();
     EXPECT_EQ(chests, 1);
@@ -201,7 +196,7 @@ TEST_F(ShopScreenTest, WhoCannotPayIsLedToWhereThatIsSold)
     Playing::Currencies().Gems->SetValue(59);
     ScrollTo(1.0f);
     Game.Tap("Chests/Row/Golden");
-    Buy("Chest");
+    Game.Tap("Chest/Buy");
     Game.Pass(1.0);
     EXPECT_EQ(Gems(), 59);
     Game.Tap("Gems/Row/GemsHandful");

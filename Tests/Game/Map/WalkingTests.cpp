@@ -107,7 +107,7 @@ TEST_F(WalkingTest, ARestrictedWayIsShownThenPaidAsItIsWalked)
     Game.Step();
     EXPECT_EQ(Game.Text("Refills/Gems"), "5");
     Game.Tap("Refills/Gems");
-    Game.Tap("Refills/Gems"); // in haste: he cannot have read that the next one is dearer
+    Game.TapInHaste("Refills/Gems"); // he cannot have read that the next one is dearer
     EXPECT_EQ(Playing::Currencies().Gems->Value(), 45);
     TapAt({7.75f, 2.5f});
     Rest();

@@ -188,7 +188,7 @@ TEST_F(TutorialRunner, OneTapEndsOneStep)
     Game.Step(5);
     EXPECT_EQ(done(), 1);
     TapBeside();
-    Game.Tap("TutorialOverlay/Buttons/Next");
+    Game.TapInHaste("TutorialOverlay/Buttons/Next");
     EXPECT_EQ(done(), 1) << "he has not read the next yet";
     Game.Pass(0.8);
     TapBeside();

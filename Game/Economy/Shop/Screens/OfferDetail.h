@@ -22,8 +22,6 @@ public:
     virtual void BuyClick() {}
 
 private:
-    void OnShow(bool isOnTop) override;
-
     BOOST_DESCRIBE_CLASS(OfferDetail, (Orlamet::ScreenWidget), (BuyButton, Caption, Cost, BuyClick), (), ())
 };
 

@@ -153,10 +153,10 @@ TEST_F(CardInfo, ADoubleClickOnAPriceBuysOnlyWhatItSaid)
     const auto buy = [this](const std::string& button, const std::function<int()>& level) {
         const int before = level();
         game.Tap(button);
-        game.Tap(button);
+        game.TapInHaste(button);
         EXPECT_EQ(level(), before + 1) << button;
         game.Pass(0.5);
-        game.Tap(button);
+        game.TapInHaste(button);
         EXPECT_EQ(level(), before + 2) << button << " is for sale again";
         game.Pass(1.0);
     };

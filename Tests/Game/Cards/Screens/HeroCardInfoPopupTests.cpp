@@ -71,7 +71,7 @@ TEST_F(HeroInfo, SpendsPointsRanksUpAndBuysAnAbility)
     EXPECT_EQ(gold.Value(), 800);
     EXPECT_TRUE(game.Has("HeroCardInfoPopup/Blocker"));
     game.WaitUntilGone("HeroCardInfoPopup/Blocker");
-    game.Tap("Details/Button"); // still for the rank
+    game.TapInHaste("Details/Button"); // still for the rank
     game.Pass(0.8);
     EXPECT_EQ(game.Text("Details/Summary/Name"), "Old Campaigner") << "the new ability is shown";
     EXPECT_FALSE(game.Has(AbilityPath(1) + "/Overlay"));
