@@ -126,6 +126,15 @@ void FeedKey(const SDL_KeyboardEvent& event)
     Input::Feed({.Kind = InputKind::Key, .Key = key, .IsExtending = (event.keysym.mod & KMOD_SHIFT) != 0});
 }
 
+/// Whatever is held now is let go where nobody tells of it.
+void Hide()
+{
+    for (int finger = 0; finger < static_cast<int>(g_Fingers.size()); finger++)
+        Input::Feed({.Kind = InputKind::Cancel, .Finger = finger, .IsTouch = true});
+    g_Fingers.fill(std::nullopt);
+    Frames::Pause(true);
+}
+
 /// Some drivers empty every picture that was drawn while the computer sleeps or another console is shown. Nobody tells,
 /// but the player looks at the window again.
 bool ComesToLight(const SDL_WindowEvent& event)
@@ -139,7 +148,7 @@ void FollowWindow(const SDL_WindowEvent& event)
     if (ComesToLight(event))
         Screening::ThePainter().LoseWindow();
     if (event.event == SDL_WINDOWEVENT_MINIMIZED)
-        Frames::Pause(true);
+        Hide();
     else if (event.event == SDL_WINDOWEVENT_RESTORED)
         Frames::Pause(false);
     else if (event.event == SDL_WINDOWEVENT_LEAVE && SDL_GetMouseState(nullptr, nullptr) == 0)
@@ -154,7 +163,7 @@ void Take(const SDL_Event& event)
         Frames::Quit();
         break;
     case SDL_APP_DIDENTERBACKGROUND:
-        Frames::Pause(true);
+        Hide();
         break;
     case SDL_APP_WILLENTERFOREGROUND:
         Frames::Pause(false);

@@ -1,5 +1,8 @@
 #include "Engine/Input/Input.h"
 
+#include <bitset>
+#include <deque>
+
 #include <SDL_keyboard.h>
 
 #include "Engine/Events/Event.h"
@@ -19,6 +22,7 @@ constexpr int FingerCount = 10;
 struct Hand
 {
     std::vector<Finger> Fingers;
+    std::bitset<FingerCount> Turned; // those that came or went this frame
     std::vector<Touch> Touches;
     glm::vec2 Position{0.0f};
     bool IsHovering = false; // the mouse is over the window
@@ -38,7 +42,7 @@ struct Hand
 };
 
 Hand g_Hand;
-std::vector<InputEvent> g_Waiting;
+std::deque<InputEvent> g_Waiting;
 int g_Blocks = 0;
 
 Touch* FindTouch(int finger)
@@ -98,11 +102,30 @@ void PressKey(const InputEvent& event)
         g_Hand.BackWentDown = true;
 }
 
+/// A finger comes or goes only once a frame: whoever looks once a frame would take a shorter tap for one thing. What
+/// follows waits, too, so that everything keeps its order.
+bool MustWait(const InputEvent& event)
+{
+    const bool comesOrGoes = event.Kind >= InputKind::Press && event.Kind <= InputKind::Cancel;
+    return comesOrGoes && g_Hand.Turned[static_cast<std::size_t>(event.Finger)];
+}
+
+/// Also while input is blocked, a finger that goes is gone.
+void LetGo(const InputEvent& event)
+{
+    Finger& finger = g_Hand.Fingers[static_cast<std::size_t>(event.Finger)];
+    if ((event.Kind != InputKind::Release && event.Kind != InputKind::Cancel) || !finger.State().IsDown)
+        return;
+    FollowTouch(event, TouchPhase::Cancelled);
+    finger.Cancel();
+}
+
 void Apply(const InputEvent& event)
 {
     Hand& hand = g_Hand;
-    Finger& finger = hand.Fingers[static_cast<std::size_t>(event.Finger)];
-    const bool isFirst = event.Finger == 0;
+    const auto number = static_cast<std::size_t>(event.Finger);
+    Finger& finger = hand.Fingers[number];
+    const bool isFirst = number == 0;
     const bool isPointing = event.Kind <= InputKind::Release;
     if (isFirst && isPointing)
     {
@@ -110,7 +133,7 @@ void Apply(const InputEvent& event)
         hand.IsHovering = !event.IsTouch;
     }
     if (g_Blocks > 0)
-        return;
+        return LetGo(event);
     switch (event.Kind)
     {
     case InputKind::Move:
@@ -121,6 +144,7 @@ void Apply(const InputEvent& event)
     case InputKind::Press:
         if (finger.State().IsDown)
             break;
+        hand.Turned.set(number);
         hand.WentDown |= isFirst;
         FollowTouch(event, TouchPhase::Began);
         finger.Press(event.At, event.IsTouch);
@@ -129,11 +153,13 @@ void Apply(const InputEvent& event)
     case InputKind::Release:
         if (!finger.State().IsDown)
             break;
+        hand.Turned.set(number);
         hand.WentUp |= isFirst;
         FollowTouch(event, TouchPhase::Ended);
         finger.Release(event.At);
         break;
     case InputKind::Cancel:
+        hand.Turned.set(number, finger.State().IsDown);
         FollowTouch(event, TouchPhase::Cancelled);
         hand.IsHovering &= !isFirst;
         finger.Cancel();
@@ -256,6 +282,7 @@ void Input::BeginFrame()
     Hand& hand = g_Hand;
     hand.WentDown = hand.WentUp = hand.SecondWentDown = hand.BackWentDown = false;
     hand.Wheel = 0.0f;
+    hand.Turned.reset();
     std::erase_if(hand.Touches, [](const Touch& touch) { return touch.Phase >= TouchPhase::Ended; });
     for (Touch& touch : hand.Touches)
         touch.Phase = TouchPhase::Resting;
@@ -267,12 +294,11 @@ void Input::BeginFrame()
             finger.Cancel();
     }
 
-    static std::vector<InputEvent> events;
-    events.clear(); // a failing hearer may have left some
-    events.swap(g_Waiting);
     bool hasMoved = false;
-    for (const InputEvent& event : events)
+    for (std::size_t count = g_Waiting.size(); count > 0 && !g_Waiting.empty() && !MustWait(g_Waiting.front()); count--)
     {
+        const InputEvent event = std::move(g_Waiting.front());
+        g_Waiting.pop_front();
         hasMoved |= event.Finger == 0 && event.Kind <= InputKind::Release;
         Apply(event);
     }
@@ -289,6 +315,8 @@ void Input::Clear()
 InputBlock::InputBlock()
 {
     g_Blocks++;
+    for (const InputEvent& event : std::exchange(g_Waiting, {})) // it was meant for what was there before
+        Apply(event);
 }
 
 InputBlock::~InputBlock()

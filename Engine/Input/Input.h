@@ -63,7 +63,7 @@ public:
     static void EndText();
     static bool IsHearingText(const IHearsText& hearer);
 
-    /// Takes effect at the beginning of the next frame.
+    /// Takes effect at the beginning of the next frame, or of a later one: a finger comes or goes only once a frame.
     static void Feed(InputEvent event);
 
 private:

@@ -52,6 +52,7 @@ public:
             Report({.window = {.type = SDL_WINDOWEVENT, .event = SDL_WINDOWEVENT_RESTORED}});
             break;
         case 6:
+            g_Story += Input::IsDown() ? "held " : "";
             g_Story += Screening::IsResting() ? "rest " : "";
             Report({.window = {.type = SDL_WINDOWEVENT, .event = SDL_WINDOWEVENT_EXPOSED}});
             break;
@@ -92,7 +93,7 @@ TEST(ApplicationTest, TheLoopTellsWhatTheSystemReports)
     options.Window.Width = 200;
     options.Window.Height = 100;
     EXPECT_EQ(Application::Run(options, begin), 0);
-    EXPECT_EQ(g_Story, "size 200 down 30,80 down 100,75 up back pause resume size 400 rest show quit gone");
+    EXPECT_EQ(g_Story, "size 200 down 30,80 up down 100,75 back pause resume size 400 rest show quit gone");
     EXPECT_FALSE(Window::IsOpen());
     EXPECT_TRUE(DataFolder().Exists("FullScreen")) << "the next start begins so";
 }

@@ -208,6 +208,47 @@ TEST_F(InputTest, SeveralFingersAndTheirTouches)
     EXPECT_TRUE(Input::Touches().empty());
 }
 
+TEST_F(InputTest, TapsShorterThanAFrameAreTakenOneAfterTheOther)
+{
+    MakePicture("a", {0.0f, 0.0f}, {200.0f, 200.0f}).Add<PressHearer>();
+    MakePicture("b", {300.0f, 0.0f}, {200.0f, 200.0f}).Add<PressHearer>();
+    const auto feed = [&](int finger, float x) {
+        for (const InputKind kind : {InputKind::Press, InputKind::Release})
+            Input::Feed({.Kind = kind, .At = Middle + glm::vec2(x, 0.0f), .Finger = finger, .IsTouch = true});
+    };
+    const auto expect = [&](const std::string& heard, std::size_t touches) {
+        Frame();
+        EXPECT_EQ(Heard(), heard);
+        EXPECT_EQ(Input::Touches().size(), touches);
+        EXPECT_FALSE(Input::WentDown() && Input::WentUp());
+    };
+    const std::string down = "enter-a press-a ";
+    const std::string up = "release-a click-a leave-a ";
+    feed(0, 0.0f);
+    feed(0, 0.0f);
+    feed(1, 300.0f);
+    Input::Feed({.Kind = InputKind::Key, .Key = Key::Back});
+    expect(down, 1);
+    expect(up, 1);
+    expect(down, 1);
+    EXPECT_FALSE(Input::BackWentDown()) << "everything keeps its order";
+    expect(up + "enter-b press-b ", 2);
+    expect("release-b click-b leave-b ", 1);
+    EXPECT_TRUE(Input::BackWentDown());
+    expect("", 0);
+
+    feed(0, 0.0f);
+    feed(0, 0.0f);
+    Frame();
+    {
+        const InputBlock shorterThanAFrame;
+    }
+    EXPECT_EQ(Heard(), down + "release-a leave-a ");
+    expect("", 0);
+    feed(0, 0.0f);
+    expect(down, 1); // and not taken for held
+}
+
 TEST_F(InputTest, ABlockLetsEverythingGo)
 {
     SceneObject& a = MakePicture("a", {0.0f, 0.0f}, {200.0f, 200.0f});
