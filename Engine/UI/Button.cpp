@@ -9,7 +9,7 @@ namespace Engine
 
 void Button::PointerClicked(const Pointer&)
 {
-    if (IsUsable() && !IsNew())
+    if (IsUsable() && !IsNew()) // a lesson submits only what it has asked for, and need not wait
         Tapped();
 }
 
