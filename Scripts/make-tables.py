@@ -20,7 +20,8 @@ ARENAS = range(1, 13)
 def write_unlocks():
     rows = [files.Block(rank=arena, unitCards=units.of_arena(arena), spellCards=spells.of_arena(arena),
                         heroCards=heroes.of_arena(arena)) for arena in ARENAS]
-    files.write("Arena/CardUnlocking", type="CardUnlocking", rankUnlockCards=files.Rows(rows))
+    files.write("Arena/CardUnlocking", tables=["units", "spells", "heroes"],
+                type="CardUnlocking", rankUnlockCards=files.Rows(rows))
 
 
 def main():

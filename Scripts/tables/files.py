@@ -4,7 +4,7 @@ import json
 import math
 import pathlib
 import re
-import sys
+import traceback
 
 SETTINGS = pathlib.Path(__file__).resolve().parents[2] / "Content" / "Settings"
 WIDTH = 150
@@ -81,10 +81,16 @@ def _text(value, indent):
     return line
 
 
-def write(path, **fields):
-    """The first line names the table that calls this."""
-    table = pathlib.Path(sys._getframe(1).f_code.co_filename).resolve().relative_to(SETTINGS.parents[1])
-    header = f"// Made from {table}: change it there, and run Scripts/make-tables.py.\n"
+def _running_tables():
+    """One may have another write for it: then both hold the numbers."""
+    callers = [pathlib.Path(frame.filename) for frame in traceback.extract_stack()]
+    return dict.fromkeys(file.stem for file in callers if file.parent.name == "tables" and file.stem != "files")
+
+
+def write(path, tables=None, **fields):
+    """The first line names the tables that hold the numbers: those that are running, if none are given."""
+    names = ", ".join(f"Scripts/tables/{table}.py" for table in tables or _running_tables())
+    header = f"// Made from {names}: change it there, and run Scripts/make-tables.py.\n"
     _written[path] = header + _text(Block(fields), "") + "\n"
 
 
