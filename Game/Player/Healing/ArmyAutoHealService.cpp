@@ -4,7 +4,9 @@
 #include "Game/Core/Settings/SettingsManager.h"
 #include "Game/Economy/Shop/Products/ShopProduct.h"
 #include "Game/Economy/Shop/Store/IPurchaser.h"
+#include "Game/Player/Army/IPlayerArmy.h"
 #include "Game/Player/Healing/AutoHealSettings.h"
+#include "Game/Player/Healing/UnitHealingTimer.h"
 #include "Game/Player/Settings/IGameSessionService.h"
 #include "Packages/Services/Require.h"
 #include "Packages/Timers/ITimeService.h"
@@ -18,7 +20,7 @@ void ArmyAutoHealService::Initialize(Orlamet::IGameContext& context)
 {
     Orlamet::ILocator& services = context.ServiceLocator();
     Orlamet::IPersistenceManager* persistence = nullptr;
-    Orlamet::Require(services, persistence, m_Time, m_Purchaser, m_Sessions);
+    Orlamet::Require(services, persistence, m_Army, m_Time, m_Purchaser, m_Sessions);
     m_Storage->RegisterToManager(*persistence);
     m_Storage->Load();
     m_Began = m_Time->Now();
@@ -37,6 +39,20 @@ void ArmyAutoHealService::DeInitialize()
 }
 
 void ArmyAutoHealService::OnUpdate()
+{
+    FollowClock();
+    if (IsAutoHealActive())
+        HealWounded();
+}
+
+void ArmyAutoHealService::HealWounded()
+{
+    for (const std::shared_ptr<CardUnitStack>& stack : m_Army->Army())
+        if (const auto healing = m_Army->GetUnitHealing(*stack); healing && !healing->Paused) // not in a battle
+            m_Army->HealArmy({stack});
+}
+
+void ArmyAutoHealService::FollowClock()
 {
     AutoHealData data = m_Storage->TryLoadData().value_or(AutoHealData());
     if (!data.Active)

@@ -15,9 +15,10 @@ namespace Vardun
 
 class AutoHealSettings;
 class IGameSessionService;
+class IPlayerArmy;
 class IPurchaser;
 
-/// For those who have bought it, the army is whole again after each battle, for a while.
+/// For those who have bought it, the army is whole outside battles, for a while.
 class IArmyAutoHeal : public virtual Orlamet::IService
 {
 public:
@@ -52,7 +53,6 @@ public:
 
     void Initialize(Orlamet::IGameContext& context) override;
     void DeInitialize() override;
-    /// Notes when a wrong clock is set right.
     void OnUpdate() override;
 
     bool IsAutoHealActive() override { return GetAutoHealTimeRemaining() > Engine::TimeSpan(); }
@@ -62,10 +62,14 @@ public:
 
 private:
     void Activate();
+    /// Notes when a wrong clock is set right.
+    void FollowClock();
+    void HealWounded();
 
     std::unique_ptr<Storage> m_Storage;
     const AutoHealSettings* m_Settings = nullptr;
     ConditionCollection m_ShowConditions;
+    IPlayerArmy* m_Army = nullptr;
     Orlamet::ITimeService* m_Time = nullptr;
     IPurchaser* m_Purchaser = nullptr;
     const IGameSessionService* m_Sessions = nullptr;

@@ -9,6 +9,7 @@
 #include "Game/Core/ITutorialManager.h"
 #include "Game/Economy/Shop/Products/InGameProducts.h"
 #include "Game/Economy/Shop/Screens/CurrencyConfirmPopup.h"
+#include "Game/Player/Healing/ArmyAutoHealService.h"
 #include "Packages/Messages/Messages.h"
 #include "Packages/Utilities/Text/NumberTexts.h"
 #include "Tests/Game/Playing.h"
@@ -55,6 +56,25 @@ protected:
             Game.Pass(1.0);
         }
         EXPECT_FALSE(Game.Has("ChestRewardPopup"));
+    }
+
+    /// A wounded stack, before its battle.
+    std::shared_ptr<CardUnitStack> MeetTheHealers()
+    {
+        constexpr int Halberdiers = 1;
+        Playing::ReachArena(5);
+        const auto stack = Playing::GiveUnits(Halberdiers, 2000);
+        Playing::LoseUnits(Halberdiers, 1900);
+        Game.Tap("ShopScreen/Navigation/Battle");
+        Game.Tap("Breath/Fight");
+        Game.WaitFor("Healing/Offer");
+        return stack;
+    }
+    static Engine::LocalStore& Store() { return dynamic_cast<Engine::LocalStore&>(*Engine::Platform::Current().Store); }
+    void SendForHealers()
+    {
+        Game.Tap("Healing/Offer");
+        Game.Tap("PurchaseSheet/View/Frame/Content/Buttons/Buy");
     }
 
     Driver Game;
@@ -181,7 +201,7 @@ TEST_F(ShopScreenTest, TheStoreNamesItsPriceAndGivesOnceWhatIsPaid)
     EXPECT_THAT(Game.Text("Gems/Row/GemsHandful"), testing::HasSubstr("0.99"));
     for (const auto& [mood, given] : cases)
     {
-        dynamic_cast<Engine::LocalStore&>(*Engine::Platform::Current().Store).Mood = mood;
+        Store().Mood = mood;
         const int gems = Gems();
         Game.Tap("Gems/Row/GemsHandful");
         Game.Tap("Buttons/Buy");
@@ -220,28 +240,32 @@ TEST_F(ShopScreenTest, ThePlusOfMovementOffersARefill)
 
 TEST_F(ShopScreenTest, AnArmyThatNeedsLongIsOfferedTheFieldHospital)
 {
-    constexpr int Halberdiers = 1;
-    Playing::ReachArena(5);
-    const auto stack = Playing::GiveUnits(Halberdiers, 2000);
-    const int whole = stack->Count;
-    Playing::LoseUnits(Halberdiers, 1900);
-    Game.Tap("ShopScreen/Navigation/Battle");
-    Game.Tap("Breath/Fight");
-    Game.WaitFor("Healing/Offer");
+    const auto stack = MeetTheHealers();
     EXPECT_EQ(Game.Text("Healing/Offer/Price"), "$0.99");
-    const auto buy = [this](Engine::StoreMood mood) {
-        dynamic_cast<Engine::LocalStore&>(*Engine::Platform::Current().Store).Mood = mood;
-        Game.Tap("Healing/Offer");
-        Game.Tap("PurchaseSheet/View/Frame/Content/Buttons/Buy");
-    };
-    buy(Engine::StoreMood::Declines);
+    Store().Mood = Engine::StoreMood::Declines;
+    SendForHealers();
     Game.Tap("GenericVardunPopup/Frame/Content/Buttons/Ok");
     Game.WaitUntilGone("GenericVardunPopup");
-    buy(Engine::StoreMood::Sells);
+    Store().Mood = Engine::StoreMood::Sells;
+    SendForHealers();
     Game.WaitFor("Healing/AutoHeal");
-    EXPECT_EQ(stack->Count, whole);
+    EXPECT_EQ(stack->Missing(), 0);
     EXPECT_FALSE(Game.Has("Healing/Offer"));
     EXPECT_TRUE(Engine::LocalStore::ReadBooks().Sales.at(0).IsConfirmed);
+}
+
+TEST_F(ShopScreenTest, AFieldHospitalThatComesLateWaitsForTheEndOfTheBattle)
+{
+    const auto stack = MeetTheHealers();
+    Store().Delay = 8.0f;
+    SendForHealers();
+    Game.Tap("Healing/FightAnyway");
+    Game.WaitFor("CombatScreen/Leave");
+    const int fit = stack->Count;
+    Game.WaitUntil("the delivery", [] { return Playing::Service<IArmyAutoHeal>().IsAutoHealActive(); }, 1800);
+    Game.Step(2);
+    EXPECT_TRUE(Game.Has("CombatScreen/Leave"));
+    EXPECT_LE(stack->Count, fit);
 }
 
 TEST_F(ShopScreenTest, TheSettingsAskForACode)

@@ -184,6 +184,23 @@ TEST_F(HealingTest, IsFreeBeforeTheArenaAndWhileAutoHealLasts)
     EXPECT_EQ(fight(), 0);
 }
 
+TEST_F(HealingTest, WhoHasAutoHealHasWholeArmiesButInBattle)
+{
+    BeginInTheArena();
+    Playing::GiveUnits(Archer, 10);
+    Playing::LoseUnits(Dawnwing, 50);
+    Playing::LoseUnits(Archer, 5);
+    Roster().RemoveUnitFromHero(Dawnwing);
+    Army().PauseHealing(Leader());
+    Stack(Halberdier).Count -= 5;
+    const AutoHealSettings& settings = SettingsManager::AutoHealSettings();
+    settings.LateDelivery->ProcessPurchase(*settings.InAppProduct);
+    Game.Step();
+    EXPECT_EQ(Stacks(), "1:7/12 8:100/100 2:5/10");
+    EndBattle();
+    EXPECT_EQ(Stacks(), "1:12/12 8:100/100 2:10/10");
+}
+
 TEST_F(HealingTest, AutoHealOfAWrongClockLastsItsWeekOnceTheClockIsRight)
 {
     BeginInTheArena();

@@ -164,7 +164,7 @@ void ArmyHealingPanel::ReviveClick()
 
 Engine::Task<> ArmyHealingPanel::HandleAutoHealBuy()
 {
-    if (co_await m_AutoHealService->TryToBuyOffer())
+    if (co_await m_AutoHealService->TryToBuyOffer() && latestHealedUnit) // he may be in his battle by now
         HealAll();
 }
 
