@@ -157,19 +157,19 @@ void Finger::Release(const glm::vec2& screen)
         Look(screen);
     else
         Move(screen);
-    LetGo(true);
+    LetGo();
 }
 
 void Finger::Cancel()
 {
     m_Clickable = nullptr;
-    if (m_Pointer.IsDown)
-        LetGo(false);
     m_Pointer.Under = nullptr;
+    if (m_Pointer.IsDown)
+        LetGo();
     Enter(nullptr);
 }
 
-void Finger::LetGo(bool isDropped)
+void Finger::LetGo()
 {
     m_Pointer.IsDown = false;
     const auto release = [&](IHearsPress& hearer) { hearer.PointerReleased(m_Pointer); };
@@ -181,9 +181,8 @@ void Finger::LetGo(bool isDropped)
         Tell<IHearsClick>(clickable, [&](IHearsClick& hearer) { hearer.PointerClicked(m_Pointer); });
     if (m_Pointer.IsDragging)
     {
-        if (isDropped)
-            Tell<IHearsDrop>(HearerAbove<IHearsDrop>(m_Pointer.Under.Get()),
-                             [&](IHearsDrop& hearer) { hearer.Dropped(m_Pointer); });
+        Tell<IHearsDrop>(HearerAbove<IHearsDrop>(m_Pointer.Under.Get()),
+                         [&](IHearsDrop& hearer) { hearer.Dropped(m_Pointer); });
         Tell<IHearsDrag>(m_Pointer.Dragged, [&](IHearsDrag& hearer) { hearer.DragEnded(m_Pointer); });
     }
     m_Pointer.IsDragging = false;

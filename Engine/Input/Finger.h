@@ -25,7 +25,7 @@ public:
     void Look(const glm::vec2& screen);
 
 private:
-    void LetGo(bool isDropped);
+    void LetGo();
     void Enter(SceneObject* object);
     bool IsCaught();
     void TryDrag();

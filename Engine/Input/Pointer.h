@@ -67,6 +67,7 @@ public:
     virtual bool WantsDrag(const Pointer& pointer) const { return true; }
     virtual void DragBegan(const Pointer& pointer) {}
     virtual void Dragged(const Pointer& pointer) = 0;
+    /// Over nothing when it was broken off.
     virtual void DragEnded(const Pointer& pointer) {}
 };
 

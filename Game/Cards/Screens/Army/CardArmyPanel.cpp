@@ -211,26 +211,36 @@ void CardArmyPanel::DragStarted()
 {
     SelectDetailObject->Deselect();
     if (HeroArmyCardSlot* source = HeroArmy->GetSlot(SelectDetailObject->SlotIndex))
-        source->EmptySlot();
+        source->Clear(); // the hero still leads it, until it is dropped
     UnitCards->RefreshFilled(SelectDetailObject->StackCard(), true);
 }
 
 void CardArmyPanel::DragFinished(const CardDragFinished& drag)
 {
     const ArmyStackCard& dragged = drag.Card.StackCard();
-    if (!drag.Slot || drag.Slot->Locked)
-        UnitCards->RefreshFilled(dragged, false);
+    HeroArmyCardSlot* source = HeroArmy->GetSlot(drag.Card.SlotIndex);
+    if (source)
+        ShowInSlot(*source, dragged);
     else
-    {
-        if (drag.Slot->Filled)
-        {
-            // It takes the place that the dragged one came from: a slot, or the list.
-            drag.Slot->EmptySlot();
-            HeroArmy->FillSlot(HeroArmy->GetSlot(drag.Card.SlotIndex), drag.Slot->FilledCard());
-        }
-        drag.Slot->FillSlot(dragged);
-    }
+        UnitCards->RefreshFilled(dragged, false);
+    if (!drag.IsBrokenOff)
+        Drop(dragged, source, drag.Slot);
     Deselect();
+}
+
+void CardArmyPanel::Drop(const ArmyStackCard& dragged, HeroArmyCardSlot* source, HeroArmyCardSlot* target)
+{
+    if (source)
+        source->EmptySlot();
+    if (!target || target->Locked)
+        return;
+    if (target->Filled)
+    {
+        // It takes the place that the dragged one came from: a slot, or the list.
+        target->EmptySlot();
+        HeroArmy->FillSlot(source, target->FilledCard());
+    }
+    target->FillSlot(dragged);
 }
 
 void CardArmyPanel::ShowInfo()

@@ -69,6 +69,7 @@ private:
     void UseOrDrop();
     void DragStarted();
     void DragFinished(const CardDragFinished& drag);
+    void Drop(const ArmyStackCard& dragged, HeroArmyCardSlot* source, HeroArmyCardSlot* target);
 
     void ShowInfo();
     void ShowLockedInfo(const std::shared_ptr<const IGameCard>& card);

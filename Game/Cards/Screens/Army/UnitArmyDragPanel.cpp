@@ -36,7 +36,7 @@ void UnitArmyDragPanel::OnSucesfullDragFinished(UnitArmyCardPrefab& card, HeroAr
 
 void UnitArmyDragPanel::OnUnSucesfullDragFinished(UnitArmyCardPrefab& card, const Engine::Pointer& pointer)
 {
-    Finish({card, nullptr});
+    Finish({card, nullptr, !pointer.Under});
 }
 
 void UnitArmyDragPanel::Finish(const CardDragFinished& drag)

@@ -20,7 +20,8 @@ namespace Vardun
 struct CardDragFinished
 {
     UnitArmyCardPrefab& Card;
-    HeroArmyCardSlot* Slot; // none when it was dropped anywhere else
+    HeroArmyCardSlot* Slot;   // none when it was dropped anywhere else
+    bool IsBrokenOff = false; // it was not dropped at all
 };
 
 /// Lets the player carry the chosen card to a slot. It lies on that card, which moves in and out of the list.

@@ -2,6 +2,8 @@
 #include "Engine/UI/DropDown.h"
 #include "Engine/UI/ScrollArea.h"
 #include "Game/Cards/Screens/Heroes/PlayerVardunPanel.h"
+#include "Game/Core/Screens/GenericVardunPopup.h"
+#include "Game/Core/Screens/IScreenHolderLocator.h"
 #include "Tests/Game/Cards/Screens/CardScreenTest.h"
 
 using namespace Vardun;
@@ -118,6 +120,38 @@ TEST_F(CardsScreen, ANewPlayerBuildsHisArmyByTapsAndDrags)
     game.ArriveHome();
     OpenCards();
     EXPECT_THAT(Slots(), ElementsAre(Bat, Rider, Archer, 0));
+}
+
+TEST_F(CardsScreen, ACardKeepsItsSlotUntilItIsDropped)
+{
+    Playing::GiveUnits(Archer, 8);
+    OpenCards();
+    const std::vector<int> before = Slots();
+    ASSERT_EQ(before[1], Archer);
+    const auto lift = [&] {
+        Choose(StackPath(Archer));
+        game.Press("ChosenStack/Holder");
+        const glm::vec2 slot = Driver::Reach(game.Find(SlotPath(3))).value();
+        Engine::Input::Feed({.Kind = Engine::InputKind::Move, .At = slot, .IsTouch = true});
+        game.Step();
+        EXPECT_FALSE(Screen().ArmyPanel->HeroArmy->Slots[1]->Filled);
+    };
+    lift();
+    Playing::Service<IScreenHolderLocator>().GetScreenHolder()->Show(
+        GenericVardunPopup::ID, {.Type = Orlamet::GenericPopupType::Ok, .Description = "A reward"});
+    game.WaitFor("GenericVardunPopup");
+    game.Release();
+    EXPECT_EQ(Slots(), before);
+    game.Tap("GenericVardunPopup/Frame/Content/Buttons/Ok");
+    game.WaitUntilGone("GenericVardunPopup");
+    EXPECT_EQ(Slots(), before);
+
+    lift();
+    game.Kill();
+    game.Start();
+    game.ArriveHome();
+    OpenCards();
+    EXPECT_EQ(Slots(), before);
 }
 
 TEST_F(CardsScreen, ItsTabCountsNewCardsUntilItIsPressed)
