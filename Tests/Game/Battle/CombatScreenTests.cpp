@@ -301,6 +301,30 @@ TEST_F(CombatScreenTest, WaitingAndSkippingLookDifferentAndBuffsCountDown)
     EXPECT_EQ(Game.Text(Seen(first, "Plate/Buffs")), "1");
 }
 
+TEST_F(CombatScreenTest, ADoubleClickTakesThePlayOfOneStackAtAnySpeed)
+{
+    Lead({{"Snow Lynx", {3, 3}}, {"Rime Wolf", {3, 5}}}, {{"Pit Spider", {7, 5}}});
+    Screen().ToggleSpeed();
+    Screen().ToggleSpeed();
+    for (const std::string button : {"Rail/Wait", "Rail/Skip"})
+    {
+        NextRound();
+        Game.Pass(0.3);
+        const IUnit* first = Context().CurrentPlayingUnit;
+        Game.Tap(button);
+        Game.Pass(0.2);
+        const IUnit* second = Context().CurrentPlayingUnit;
+        ASSERT_NE(second, first);
+        Game.Tap(button);
+        Game.Pass(0.2);
+        EXPECT_EQ(Context().CurrentPlayingUnit, second) << button;
+        Game.Tap(button);
+        Game.Pass(0.2);
+        EXPECT_NE(Context().CurrentPlayingUnit, second) << "he means it: " << button;
+        AwaitOrders();
+    }
+}
+
 TEST_F(CombatScreenTest, BuffsLieOnNoOtherUnitInACrowd)
 {
     Lead({{"Snow Lynx", {1, 1}}, {"Umbral Dragon", {1, 3}}, {"Rime Wolf", {1, 5}}, {"Pit Spider", {2, 2}}},
