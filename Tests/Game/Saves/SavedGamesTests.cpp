@@ -1,5 +1,6 @@
 #include <filesystem>
 #include <fstream>
+#include <ranges>
 
 #include <gmock/gmock.h>
 #include <nlohmann/json.hpp>
@@ -50,18 +51,30 @@ bool IsEmpty(const Value& value)
     return value.empty() || value == false || value == 0 || value == "";
 }
 
-/// Names that no class has for a field any more, in a text that the game keeps as it is until it needs it.
-std::set<std::string> Forgotten(const Value& record, const std::string& place)
+Value Inner(const Value& text)
 {
+    return Value::parse(text.get<std::string>(), nullptr, false);
+}
+
+/// What the game would not find any more in a text that it keeps as it is until it needs it. Whose record it is nobody
+/// says: it is taken for that of the class that knows most of its names.
+std::set<std::string> Forgotten(const Value& saved, const std::string& place)
+{
+    const Value record = saved.is_string() ? Inner(saved) : saved;
     std::set<std::string> names;
+    if (!record.is_structured())
+        return names;
+    const auto unknownTo = [&](const Type* type) {
+        std::set<std::string> unknown;
+        for (const auto& [name, part] : record.items())
+            if (!type->FindField(name))
+                unknown.insert(place + "/" + name);
+        return unknown;
+    };
+    if (record.is_object())
+        names = std::ranges::min(Types::All() | std::views::transform(unknownTo), {}, &std::set<std::string>::size);
     for (const auto& [name, part] : record.items())
-    {
-        const auto knows = [&](const Type* type) { return type->FindField(name) != nullptr; };
-        if (record.is_object() && std::ranges::none_of(Types::All(), knows))
-            names.insert(place + "/" + name);
-        if (part.is_structured())
-            names.merge(Forgotten(part, place + "/" + name));
-    }
+        names.merge(Forgotten(part, place + "/" + name));
     return names;
 }
 
@@ -69,7 +82,6 @@ std::set<std::string> Forgotten(const Value& record, const std::string& place)
 std::set<std::string> Lost(const Value& saved, const Value& now, const std::string& place)
 {
     std::set<std::string> lost;
-    const auto inner = [](const Value& text) { return Value::parse(text.get<std::string>(), nullptr, false); };
     if (saved.is_object() && now.is_object())
         for (const auto& [name, value] : saved.items())
             if (const std::string present = PresentName(name, now); !present.empty())
@@ -85,8 +97,8 @@ std::set<std::string> Lost(const Value& saved, const Value& now, const std::stri
             if (std::ranges::none_of(now, isHeld))
                 lost.merge(Lost(saved[i], now.size() >= saved.size() ? now[i] : Value(), place + "[]"));
         }
-    else if (saved.is_string() && now.is_string() && inner(saved).is_object())
-        lost = saved == now ? Forgotten(inner(saved), place) : Lost(inner(saved), inner(now), place);
+    else if (saved.is_string() && now.is_string() && Inner(saved).is_object())
+        lost = saved == now ? Forgotten(saved, place) : Lost(Inner(saved), Inner(now), place);
     else if (!IsEmpty(saved) && (IsEmpty(now) || (saved.is_string() && now != saved)))
         lost.insert(place + ", which was " + saved.dump().substr(0, 200));
     return lost;
