@@ -20,6 +20,7 @@
 #include "Game/Economy/Rewards/RewardConditions.h"
 #include "Game/Economy/Shop/Screens/OfferwallRewardPopup.h"
 #include "Game/Economy/Shop/Screens/ShowCurrencyScreenCommand.h"
+#include "Game/Economy/Shop/Store/IPurchaser.h"
 #include "Game/Home/BattleScreen.h"
 #include "Game/Home/Settings/SignInInfoPopup.h"
 #include "Game/Map/Dungeons/FinishCommands.h"
@@ -83,6 +84,13 @@ public:
         const OwedRewards& owed = Service().Owed();
         return owed.Updates.empty() && owed.NewArenas.empty() && owed.Leagues.empty();
     }
+};
+
+/// Or the player is offered what he is just paying for.
+class IsBuyingNothing final : public ServiceCondition<IPurchaser>
+{
+public:
+    bool IsTrue() override { return !Service().IsPurchaseInProgress(); }
 };
 
 /// The battle and the popups before and after it are a place of their own, also with a question over them. From the
@@ -180,9 +188,10 @@ CommandTable::Rows CommandTable::GetBasicCommands() const
         AllOf(If<HasStoryToTell>(), If<AllRewardsAreShown>(Rewards), ConditionTopScreenView::Is<MapScreen>())));
 
     // Special offers and the plea for a rating.
-    rows.push_back(Run<ShopSpecialOfferCommand>(50, Moments{EnterMainScreen},
-                                                AllOf(If<HaveActiveSpecialOffer>(true), AtHome(), If<IsOwedNothing>()),
-                                                true)
+    rows.push_back(Run<ShopSpecialOfferCommand>(
+                       50, Moments{EnterMainScreen},
+                       AllOf(If<HaveActiveSpecialOffer>(true), AtHome(), If<IsOwedNothing>(), If<IsBuyingNothing>()),
+                       true)
                        ->WithDisposeCondition(If<HaveActiveSpecialOffer>(false)));
     rows.push_back(Run<ShowRateUsPopupCommand>(
         20, Moments{EnterMainScreen, EnterMapScreen},
@@ -270,7 +279,7 @@ CommandTable::Row CommandTable::OfOtherGame() const
 CommandTable::Row CommandTable::OfNewOffer() const
 {
     return Run<ShopSpecialOfferCommand>(10, Moments{NewSpecialOffer, EnterMainScreen},
-                                        AllOf(AtHome(), If<IsOwedNothing>()), false);
+                                        AllOf(AtHome(), If<IsOwedNothing>(), If<IsBuyingNothing>()), false);
 }
 
 }

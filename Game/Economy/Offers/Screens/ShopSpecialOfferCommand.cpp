@@ -1,17 +1,11 @@
 #include "Game/Economy/Offers/Screens/ShopSpecialOfferCommand.h"
 
+#include "Engine/Tasks/TaskSource.h"
 #include "Engine/Text/Format.h"
-#include "Game/Core/IVardunConfiguration.h"
 #include "Game/Economy/Offers/ISpecialOffersAggregator.h"
-#include "Game/Economy/Rewards/Chests/ChestDefinitions.h"
-#include "Game/Economy/Rewards/IVardunRewardService.h"
-#include "Game/Economy/Rewards/RewardAmountServiceFactory.h"
-#include "Game/Economy/Rewards/Screens/ChestRewardPopup.h"
-#include "Game/Economy/Shop/Products/RewardBuyActions.h"
 #include "Game/Economy/Shop/Products/ShopProduct.h"
 #include "Game/Economy/Shop/Store/IPurchaser.h"
 #include "Game/Economy/Shop/Store/PurchaseTierService.h"
-#include "Game/Progress/Arena/IBattleProgressService.h"
 #include "Packages/Logging/LoggingConfiguration.h"
 #include "Packages/Services/Require.h"
 #include "Packages/Utilities/Collections/RandomPicks.h"
@@ -21,6 +15,8 @@ namespace Vardun
 
 namespace
 {
+
+using ProductListener = Engine::Event<const GameProductEventArgs&>::Listener;
 
 const Engine::Logger& OfferCommandLog()
 {
@@ -39,8 +35,7 @@ ShopSpecialOfferCommand::ShopSpecialOfferCommand(int priority, const std::vector
 void ShopSpecialOfferCommand::OnSetContexts(Orlamet::ILocator& locator)
 {
     ShowScreenCommand::OnSetContexts(locator);
-    Require(locator, m_SpecialOfferManager, m_Purchaser, m_RewardService, m_VardunConfiguration,
-            m_BattleProgressService, m_PurchaseTierService, m_Claims);
+    Require(locator, m_SpecialOfferManager, m_Purchaser, m_PurchaseTierService);
 }
 
 Engine::Task<> ShopSpecialOfferCommand::ShowScreen()
@@ -54,76 +49,60 @@ Engine::Task<> ShopSpecialOfferCommand::ShowScreen()
 
 Engine::Task<> ShopSpecialOfferCommand::Present(ISpecialOfferWithPrefab& offer)
 {
+    Engine::CancelSource end;
+    const ProductListener finish = [end](const GameProductEventArgs&) mutable { end.Cancel(); };
+    const std::vector<const IGameProduct*> products = ProductsOf(offer);
+    for (const IGameProduct* product : products)
+        product->OnProductBought.Add(finish);
+
     m_SpecialOfferManager->Show(offer, Placement);
     const auto popup = co_await Screens().Show(SpecialOfferPopup::ID, &offer).WaitForShow();
-    const bool isBought = co_await DoBuyOffer(*popup, offer);
+    end.CancelAfter(CommandCancelTimeout);
+    const bool isBought = co_await DoBuyOffer(*popup, offer, end.Token());
     m_PurchaseTierService->OfferImpression(isBought, &offer);
     m_SpecialOfferManager->Hide(offer, Placement);
+
+    for (const IGameProduct* product : products)
+        product->OnProductBought.Remove(finish);
 }
 
-Engine::Task<bool> ShopSpecialOfferCommand::DoBuyOffer(SpecialOfferPopup& popup, ISpecialOffer& offer)
+Engine::Task<bool> ShopSpecialOfferCommand::DoBuyOffer(SpecialOfferPopup& popup, ISpecialOffer& offer,
+                                                       Engine::CancelToken end)
 {
-    Engine::CancelSource timeout;
-    timeout.CancelAfter(CommandCancelTimeout);
-    while (co_await popup.WaitForBuyClickOrClose(timeout.Token()))
+    Engine::Task<bool> sale;
+    while (co_await popup.WaitForBuyClickOrClose(end))
     {
         const auto* product = dynamic_cast<const ShopProduct*>(offer.GetProduct());
         if (!product)
             co_return false;
-        m_SpecialOfferManager->Purchase(offer, Placement);
-        if (co_await TryToPurchase(*product))
-        {
-            co_await ProcessOffer(*product, offer);
-            co_return true;
-        }
-        m_SpecialOfferManager->PurchaseCompleted(offer, false, Placement);
         popup.Reset();
+        if (!m_Purchaser->IsPurchaseInProgress())
+            sale = TryToPurchase(*product, offer);
     }
     Screens().Close(SpecialOfferPopup::ID);
-    co_return false;
+    co_return !sale.IsDone() || co_await sale;
 }
 
-Engine::Task<bool> ShopSpecialOfferCommand::TryToPurchase(const ShopProduct& product)
+Engine::Task<bool> ShopSpecialOfferCommand::TryToPurchase(const ShopProduct& product, ISpecialOffer& offer)
 {
-    if (!product.CheckOnSale(*m_Purchaser))
-        co_return false;
+    const auto self = shared_from_this();
+    Engine::TaskSource<bool> answer;
+    const ProductListener bought = [answer](const GameProductEventArgs&) mutable { answer.Complete(true); };
+    const ProductListener failed = [answer](const GameProductEventArgs&) mutable { answer.Complete(false); };
+    product.OnProductBought.Add(bought);
+    product.OnProductBuyFailed.Add(failed);
+    m_SpecialOfferManager->Purchase(offer, Placement);
     OfferCommandLog().Debug("Waiting for purchase ", product.ProductName());
-    const bool isSold = co_await m_Purchaser->BuyProductAsync(product);
-    OfferCommandLog().Debug(Engine::Format("Purchase {0} finished result={1}", product.ProductName(), isSold));
-    co_return isSold;
-}
+    product.TryToPurchase(*m_Purchaser);
 
-Engine::Task<> ShopSpecialOfferCommand::ProcessOffer(const ShopProduct& product, ISpecialOffer& offer)
-{
-    const VardunRewardChest* chest = ChestOf(product);
-    const ChestRewardScreenData contents = RollContents(product, chest);
-    m_Claims->ClaimAll(contents.Rewards, chest);
-    product.FireProductBoughtAction(); // it counts among his purchases like one in the shop
-    ChooseAgain(offer, product);
-    m_SpecialOfferManager->PurchaseCompleted(offer, true, Placement);
-
-    Screens().Close(SpecialOfferPopup::ID);
-    if (!contents.Rewards.empty())
-        co_await Screens().Show(ChestRewardPopup::ID, contents).WaitForHide();
-}
-
-const VardunRewardChest* ShopSpecialOfferCommand::ChestOf(const ShopProduct& product) const
-{
-    const auto* chestProduct = dynamic_cast<const IRewardChestProduct*>(&product);
-    return chestProduct ? m_VardunConfiguration->ChestDefinitions()->GetByType(chestProduct->RewardChest()) : nullptr;
-}
-
-ChestRewardScreenData ShopSpecialOfferCommand::RollContents(const ShopProduct& product,
-                                                            const VardunRewardChest* chest) const
-{
-    RewardAmounts extras = LooseRewardsOf(product);
-    std::ranges::transform(extras, extras.begin(), [this](const auto& it) { return m_RewardService->Fit(it); });
-    if (!chest)
-        return {.Rewards = extras};
-    const RewardChestType* type = chest->Chest->Type;
-    return {.Rewards = m_RewardService->GetRewards(*chest, m_BattleProgressService->MaxArenaReached(), extras),
-            .RewardGraphic = type,
-            .DoubleRewardsAvailable = m_VardunConfiguration->ChestDefinitions()->DoubleRewardsAvailable(type)};
+    const bool isBought = co_await answer;
+    OfferCommandLog().Debug(Engine::Format("Purchase {0} finished result={1}", product.ProductName(), isBought));
+    product.OnProductBought.Remove(bought);
+    product.OnProductBuyFailed.Remove(failed);
+    if (isBought)
+        ChooseAgain(offer, product);
+    m_SpecialOfferManager->PurchaseCompleted(offer, isBought, Placement);
+    co_return isBought;
 }
 
 }

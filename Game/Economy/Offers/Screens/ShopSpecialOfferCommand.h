@@ -6,18 +6,13 @@
 namespace Vardun
 {
 
-class IBattleProgressService;
 class IPurchaser;
 class IPurchaseTierService;
-class IRewardAmountServiceFactory;
-class IVardunConfiguration;
-class IVardunRewardService;
 class IVardunSpecialOffersAggregator;
 class ShopProduct;
-class VardunRewardChest;
-struct ChestRewardScreenData;
 
-/// Puts one of the running offers before the player, sells it if he wants it, and shows what he has got.
+/// Puts one of the running offers before the player, and sells it if he wants it. It ends with the popup, whether the
+/// store has answered by then or not.
 class ShopSpecialOfferCommand final : public ShowScreenCommand<SpecialOfferPopup>
 {
 public:
@@ -34,21 +29,14 @@ private:
     Engine::Task<> ShowScreen() override;
 
     Engine::Task<> Present(ISpecialOfferWithPrefab& offer);
-    /// Whether he has bought it. After a purchase that failed he may try again.
-    Engine::Task<bool> DoBuyOffer(SpecialOfferPopup& popup, ISpecialOffer& offer);
-    Engine::Task<bool> TryToPurchase(const ShopProduct& product);
-    /// Hands over what was paid for before its first wait, so that the store's confirmation comes after it.
-    Engine::Task<> ProcessOffer(const ShopProduct& product, ISpecialOffer& offer);
-    const VardunRewardChest* ChestOf(const ShopProduct& product) const;
-    ChestRewardScreenData RollContents(const ShopProduct& product, const VardunRewardChest* chest) const;
+    /// Whether he has bought it, or the store has yet to say. After a purchase that failed he may try again.
+    Engine::Task<bool> DoBuyOffer(SpecialOfferPopup& popup, ISpecialOffer& offer, Engine::CancelToken end);
+    /// Its buy action hands it over. All that follows happens inside the store's report, also when the popup has gone.
+    Engine::Task<bool> TryToPurchase(const ShopProduct& product, ISpecialOffer& offer);
 
     IVardunSpecialOffersAggregator* m_SpecialOfferManager = nullptr;
     IPurchaser* m_Purchaser = nullptr;
-    IVardunRewardService* m_RewardService = nullptr;
-    IVardunConfiguration* m_VardunConfiguration = nullptr;
-    IBattleProgressService* m_BattleProgressService = nullptr;
     IPurchaseTierService* m_PurchaseTierService = nullptr;
-    IRewardAmountServiceFactory* m_Claims = nullptr;
     bool m_ShowAlreadyShowed;
 };
 

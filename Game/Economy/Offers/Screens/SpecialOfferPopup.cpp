@@ -33,7 +33,7 @@ Engine::Task<bool> SpecialOfferPopup::WaitForBuyClickOrClose(Engine::CancelToken
 {
     if (PopupSFX && m_Opened)
         PopupSFX->Play();
-    while (m_Opened && !m_BuyClicked)
+    while (m_Opened && !m_BuyClicked && !m_ShownOffer->Expired())
     {
         co_await Engine::NextFrame();
         if (cancelToken.IsCancelled())

@@ -27,7 +27,7 @@ public:
     void Initialize(IVardunGameContext& context) override;
     void DeInitialize() override {}
 
-    /// False when it was hidden, or the token cancelled, before a buy button was pressed.
+    /// False when it was hidden, the offer is over, or the token cancelled, before a buy button was pressed.
     Engine::Task<bool> WaitForBuyClickOrClose(Engine::CancelToken cancelToken);
     void OnClick() { m_BuyClicked = true; }
     /// Forgets the press.

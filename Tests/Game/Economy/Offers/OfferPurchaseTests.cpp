@@ -1,4 +1,5 @@
 #include "Game/Economy/Offers/Screens/SpecialOfferPanels.h"
+#include "Game/Economy/Shop/Products/ShopProduct.h"
 #include "Game/Economy/Shop/Screens/ShopScreen.h"
 #include "Game/Economy/Shop/Store/IPurchaser.h"
 #include "Game/Economy/Shop/Store/IVardunShopDataService.h"
@@ -134,6 +135,65 @@ TEST_F(OfferPurchaseTest, WhatIsPaidInThePopupIsGivenOnceWhereverTheGameIsKilled
             Offers().OfferBought(*offer); // so that it pops up again
     }
     EXPECT_GE(Paid().size(), 4u);
+}
+
+TEST_F(OfferPurchaseTest, NoOfferComesByItselfWhileAPurchaseIsOnItsWay)
+{
+    GoToShop();
+    OfferKeys();
+    EnterShopAgain();
+    Store().Delay = 3.0f;
+    Buy("Locksmith/Shelves/First/Buy");
+    const auto waitAtHome = [&] {
+        Game.Tap("ShopScreen/Navigation/Battle");
+        Game.Pass(2.0);
+        EXPECT_FALSE(Game.Has("SpecialOfferPopup"));
+        Collect();
+    };
+    waitAtHome();
+    Game.Pass(1.0);
+    EXPECT_FALSE(Game.Has("SpecialOfferPopup"));
+    EXPECT_EQ(Keys(), 6);
+
+    GoToShop();
+    OfferKeys();
+    Playing::Service<IPurchaser>().BuyProductID("gems_100");
+    Answer("Buy");
+    waitAtHome();
+    Game.WaitFor("SpecialOfferPopup");
+}
+
+TEST_F(OfferPurchaseTest, ASilentStoreHoldsBackNoReward)
+{
+    Store().Delay = 30.0f;
+    OfferKeys();
+    Game.WaitFor("SpecialOfferPopup");
+    Buy("Locksmith/Shelves/First/Buy");
+    Game.Tap("Locksmith/Shelves/Second/Buy");
+    Game.Tap("SpecialOfferPopup/Frame/Close");
+    AnnounceGold(5);
+    Collect();
+    EXPECT_EQ(Keys(), 0);
+
+    Game.Pass(25.0);
+    Collect();
+    EXPECT_EQ(Keys(), 6);
+    EXPECT_THAT(Running(), IsEmpty());
+    EXPECT_EQ(Told, "seen in OfferPopup, tried, closed, bought, ");
+}
+
+TEST_F(OfferPurchaseTest, AnOpenOfferClosesWhenItIsBoughtOrOver)
+{
+    OfferKeys();
+    Game.WaitFor("SpecialOfferPopup");
+    Playing::Service<IPurchaser>().GetProduct("keys_6")->ProcessPurchase(); // one of an earlier run
+    Collect();
+    EXPECT_FALSE(Game.Has("SpecialOfferPopup"));
+
+    OfferKeys();
+    Game.WaitFor("SpecialOfferPopup");
+    Playing::PassTime(Game, Engine::TimeSpan::FromDays(3.01));
+    Game.WaitUntilGone("SpecialOfferPopup", 60);
 }
 
 TEST_F(OfferPurchaseTest, WhatIsDeliveredAtTheNextStartIsBoughtFromItsOffer)
