@@ -16,7 +16,6 @@
 #include "Game/Economy/Rewards/Commands/SeasonalRewardCommands.h"
 #include "Game/Economy/Rewards/Commands/ShowCrossPromoRewardPopupCommand.h"
 #include "Game/Economy/Rewards/Gifts/CheckOfferWallCreditsCommand.h"
-#include "Game/Economy/Rewards/OwedRewardsService.h"
 #include "Game/Economy/Rewards/RewardConditions.h"
 #include "Game/Economy/Shop/Screens/OfferwallRewardPopup.h"
 #include "Game/Economy/Shop/Screens/ShowCurrencyScreenCommand.h"
@@ -74,17 +73,6 @@ std::shared_ptr<Orlamet::Condition> AnyOf(Conditions... conditions)
 {
     return If<Orlamet::ORCondition>(std::move(conditions)...);
 }
-
-/// For what wants something of the player: first he gets what is his.
-class IsOwedNothing final : public ServiceCondition<IOwedRewardsService>
-{
-public:
-    bool IsTrue() override
-    {
-        const OwedRewards& owed = Service().Owed();
-        return owed.Updates.empty() && owed.NewArenas.empty() && owed.Leagues.empty();
-    }
-};
 
 /// Or the player is offered what he is just paying for.
 class IsBuyingNothing final : public ServiceCondition<IPurchaser>
@@ -188,20 +176,19 @@ CommandTable::Rows CommandTable::GetBasicCommands() const
         AllOf(If<HasStoryToTell>(), If<AllRewardsAreShown>(Rewards), ConditionTopScreenView::Is<MapScreen>())));
 
     // Special offers and the plea for a rating.
-    rows.push_back(Run<ShopSpecialOfferCommand>(
-                       50, Moments{EnterMainScreen},
-                       AllOf(If<HaveActiveSpecialOffer>(true), AtHome(), If<IsOwedNothing>(), If<IsBuyingNothing>()),
-                       true)
-                       ->WithDisposeCondition(If<HaveActiveSpecialOffer>(false)));
+    rows.push_back(
+        Run<ShopSpecialOfferCommand>(50, Moments{EnterMainScreen},
+                                     AllOf(If<HaveActiveSpecialOffer>(true), AtHome(), If<IsBuyingNothing>()), true)
+            ->WithDisposeCondition(If<HaveActiveSpecialOffer>(false)));
     rows.push_back(Run<ShowRateUsPopupCommand>(
         20, Moments{EnterMainScreen, EnterMapScreen},
         AllOf(If<ShouldShowRateUs>(), If<BattlesWonCondition>(std::vector{15, 25, 50, 100, 150, 200, 300, 400, 500}),
-              AtRest(), If<IsOwedNothing>())));
+              AtRest())));
 
     // Advertisements, other games and the offerwall.
     rows.push_back(Run<ShowCrossPromoOfferCommand>(
         92, Moments{EnterMainScreen, ApplicationStarted},
-        AllOf(If<EntryTutorialCompleted>(true), AtRest(), If<IsOwedNothing>(), If<IsCrossPromoAvailable>())));
+        AllOf(If<EntryTutorialCompleted>(true), AtRest(), If<IsCrossPromoAvailable>())));
     if (const RemoteInterstitials& ads = Orlamet::Require<IVardunRemoteConfigService>(Services).Config().Interstitials;
         ads.Enabled)
     {
@@ -279,7 +266,7 @@ CommandTable::Row CommandTable::OfOtherGame() const
 CommandTable::Row CommandTable::OfNewOffer() const
 {
     return Run<ShopSpecialOfferCommand>(10, Moments{NewSpecialOffer, EnterMainScreen},
-                                        AllOf(AtHome(), If<IsOwedNothing>(), If<IsBuyingNothing>()), false);
+                                        AllOf(AtHome(), If<IsBuyingNothing>()), false);
 }
 
 }
