@@ -71,7 +71,6 @@ void GameStatsTrackingService::VisitChannels(Visitor visit)
     visit(ChannelId::ARENA_MOVED, &GameStatsTrackingService::OnArenaMoved);
     visit(ChannelId::Map::MAP_LOADED, &GameStatsTrackingService::OnMapLoaded);
     visit(ChannelId::HERO_LEVELED_UP, &GameStatsTrackingService::OnHeroLeveledUp);
-    visit(ChannelId::Shop::CARD_OFFER_BOUGHT, &GameStatsTrackingService::OnOfferBought);
 }
 
 template <class Visitor>
@@ -79,14 +78,15 @@ void GameStatsTrackingService::VisitEvents(Visitor visit)
 {
     visit(m_CombatEvents->SpellCast, &GameStatsTrackingService::OnSpellCast);
     visit(m_Player->OnScoreChange, &GameStatsTrackingService::OnScoreChange);
+    visit(m_CardOffers->OnOfferBought, &GameStatsTrackingService::OnOfferBought);
     for (IVardunQuestSystem* system : m_Quests->Systems())
         visit(system->OnGoalClaimed, &GameStatsTrackingService::OnGoalClaimed);
 }
 
 void GameStatsTrackingService::Initialize(IVardunGameContext& context)
 {
-    Orlamet::Require(context.ServiceLocator(), m_Quests, m_CombatEvents, m_Roster, m_Player, m_BattleProgress,
-                     m_Configuration);
+    Orlamet::Require(context.ServiceLocator(), m_Quests, m_CombatEvents, m_Roster, m_Player, m_CardOffers,
+                     m_BattleProgress, m_Configuration);
     RegisterToManagerOf(context);
 }
 

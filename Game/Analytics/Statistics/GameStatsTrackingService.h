@@ -15,6 +15,7 @@ class IBattleProgressService;
 class ICombatEvents;
 class IPlayerDetails;
 class IPlayerVardun;
+class IShopCardOffersService;
 class IVardunConfiguration;
 class RewardChest;
 class ShopCardOffer;
@@ -76,6 +77,7 @@ private:
     ICombatEvents* m_CombatEvents = nullptr;
     IPlayerVardun* m_Roster = nullptr;
     IPlayerDetails* m_Player = nullptr;
+    IShopCardOffersService* m_CardOffers = nullptr;
     IBattleProgressService* m_BattleProgress = nullptr;
     IVardunConfiguration* m_Configuration = nullptr;
     TrackingStatistics m_Stats;

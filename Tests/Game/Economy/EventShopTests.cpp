@@ -81,7 +81,7 @@ TEST_F(EventShopTest, SellsForPennants)
     Buy("Upper/Cards/Row/Slot1", "Cards");
     EXPECT_EQ(Owned()[offer->Card->Name()], copies + offer->Count);
     const TrackingStatistics& counted = Playing::Service<IGameStatsTrackingService>().GameStats();
-    EXPECT_EQ(CountStatisticsHelper::Sum(counted.CardOffersBought), 1);
+    EXPECT_EQ(CountStatisticsHelper::Sum(counted.CardOffersBought), 0) << "only those of the shop count";
     Buy("Lower/Supplies/Row/Books", "Currency");
     EXPECT_EQ(Owned()["Books"], 2);
     Buy("Lower/Chests/Row/IronChest", "Chest");
