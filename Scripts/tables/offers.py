@@ -22,7 +22,10 @@ SUPPLIES = [("Gold", "two-coins"), ("Wood", "wood-pile"), ("Ore", "ore"), ("Crys
             ("Books", "book-pile"), ("Keys", "keyring")]
 SUPPLY_SIZES = [("low", "Parcel", "0.99"), ("middle", "Crate", "2.99"), ("high", "Cartload", "4.99")]
 FESTIVALS = [("2000-12-18T00:00:00", 17), ("2000-06-14T00:00:00", 14)]  # the first day, and so many more
-EVENTS = ["Watchtower", "BorderRaids", "SmugglersShore", "RestlessBarrows", "IceStair", "SnowRaids", "GreasyPole", "OrchardRaids"]
+WEEKLY_EVENTS = ["Watchtower", "BorderRaids", "SmugglersShore", "RestlessBarrows"]
+FESTIVAL_TOWERS = ["IceStair", "GreasyPole"]
+FESTIVAL_RAIDS = ["SnowRaids", "OrchardRaids"]
+EVENTS = WEEKLY_EVENTS + FESTIVAL_TOWERS + FESTIVAL_RAIDS
 
 _products = []
 
@@ -201,14 +204,27 @@ def write_supplies():
 
 
 def write_events():
-    """Each event needs settings of its own. Their offers have one id, so only one of them runs at a time."""
+    """Events that run together must not have the same offer: bought in one, it would come again at once in the other."""
+    def write(event, sale, before_end, **fields):
+        files.write(f"Offers/Events/{event}", type="TimedEventSpecialOfferSettings", offerAditionBeforeEnd=before_end,
+                    offersDefinitions=groups(sale), **fields)
+
     box = offer("Box of Pennants", "Pennants", "flying-flag", offerId="pennants",
                 products=[currency_product("pennant_box", "Box of Pennants", "0.99", "Pennants")])
     first_camp = holds("MapModeObjectExhaustedConditionDefinition", map=files.link("Events/Games/SmugglersShore"), objectId=1)
     knows_pennants = holds("HaveCurrencyCondition", currency=files.link("Currencies/Pennants"), value=0, compareMethod="great")
-    for event in EVENTS:
-        files.write(f"Offers/Events/{event}", type="TimedEventSpecialOfferSettings", offerAditionBeforeEnd="2.00:00:00",
-                    offersDefinitions=groups(box), offerConditions=all_of(first_camp if event == "SmugglersShore" else knows_pennants))
+    for event in WEEKLY_EVENTS:
+        write(event, box, "2.00:00:00", offerConditions=all_of(first_camp if event == "SmugglersShore" else knows_pennants))
+
+    prize = offer("Climber's Prize", "ClimbersPrize", "laurels-trophy", offerId="climbers_prize",
+                  products=[currency_product("climbers_prize", "Climber's Prize", "1.99", "Crystal", "Books")])
+    for event in FESTIVAL_TOWERS:
+        write(event, prize, "30.00:00:00", useTimeAfterStart=True, offerAditionAfterStart="2.00:00:00")
+
+    bags = offer("Saddlebags", "Saddlebags", "saddle", offerId="saddlebags",
+                 products=[currency_product("saddlebags", "Saddlebags", "1.99", "Gold")])
+    for event in FESTIVAL_RAIDS:
+        write(event, bags, "2.00:00:00")
 
 
 def write_all():

@@ -29,8 +29,6 @@ public:
     virtual OfferList Offers() const = 0;
     /// The one to add now, or none.
     virtual ISpecialOffer* GetNewOffer(const OfferList& activeOffers) const = 0;
-    /// Whether its pause begins anew when another kind adds this offer.
-    virtual bool SharesPauseOf(const ISpecialOffer& offer) const { return false; }
     virtual void StartOffer(ISpecialOffer& offer, Engine::DateTime startedAt) const { offer.Start(startedAt); }
     /// What counts as its last addition for a new player.
     virtual Engine::DateTime GetFirstOfferAdded(Engine::DateTime now) const { return now; }

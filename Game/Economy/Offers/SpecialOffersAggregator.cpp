@@ -61,13 +61,8 @@ void SpecialOffersAggregator::AddOffer(ISpecialOffer& offer, SpecialOfferSystem&
 {
     const Engine::DateTime now = m_TimeService->Now();
     system.Settings->StartOffer(offer, now);
-    for (SpecialOfferSystem& kind : m_OfferSystems)
-        if (&kind == &system || kind.Settings->SharesPauseOf(offer))
-        {
-            kind.OfferAddedBefore = kind.LastAddedBy(now);
-            kind.LastOfferAdded = now;
-        }
-    LastOfferAdded = now;
+    system.OfferAddedBefore = system.LastAddedBy(now);
+    LastOfferAdded = system.LastOfferAdded = now;
     m_Offers.Add(offer, now);
     OnOfferAdded(offer);
     Save();

@@ -227,7 +227,7 @@ void Tour::Shop()
     See("ErrandsPaid", "OfferwallRewardPopup", "ShopScreen/Navigation/Battle");
 }
 
-/// Six weeks in the shop, where no offer opens by itself.
+/// Eight weeks in the shop, where no offer opens by itself.
 void Tour::Offers()
 {
     m_Game.SetClock(DateTime(2027, 11, 9, 9));
@@ -243,7 +243,7 @@ void Tour::Offers()
 
     auto& offers = dynamic_cast<VardunSpecialOffersAggregator&>(Service<ISpecialOffersAggregator>());
     std::set<std::string> seen;
-    for (int day = 1; day <= 42; day++)
+    for (int day = 1; day <= 56; day++)
     {
         if (day == 8)
         {

@@ -8,8 +8,7 @@ namespace Vardun
 
 class TimedEventSetting;
 
-/// The offers of one timed event. They come one at a time while it runs, in a window before its end. Events may have
-/// the same offer, and then its pause, too.
+/// The offers of one timed event. They come one at a time while it runs, in a window before its end.
 class TimedEventSpecialOfferSettings final : public SpecialOfferSettings<MultipleSpecialOffer>,
                                              public IInitializableContext
 {
@@ -27,7 +26,6 @@ public:
 
     bool ShouldAddOffer(Engine::DateTime now, const SpecialOfferConditionInput& input,
                         const OfferList& activeOffers) const override;
-    bool SharesPauseOf(const ISpecialOffer& offer) const override { return FindOffer(Offers(), offer.Id()) != nullptr; }
     Engine::DateTime GetFirstOfferAdded(Engine::DateTime now) const override { return now - LongestOfferTime(); }
 
 private:

@@ -91,7 +91,9 @@ TEST(SpecialOffer, SixtyDaysBringEveryKindAndTakeItAway)
     EXPECT_THAT(came["Supplies"], ElementsAre(10, 20, 30, 40, 50, 60));
     EXPECT_GE(came["A New Banner"].size() + came["Old Friends"].size(), 5u);
     EXPECT_THAT(came["Old Friends"], Contains(13)) << "for his own hero, in the first odd week";
-    EXPECT_THAT(came["Box of Pennants"], ElementsAre(17, 24, 31, 45, 52, 55, 59))
+    EXPECT_THAT(came["Climber's Prize"], ElementsAre(39));
+    EXPECT_THAT(came["Saddlebags"], ElementsAre(54));
+    EXPECT_THAT(came["Box of Pennants"], ElementsAre(17, 24, 31, 45, 52, 59))
         << "none before his first pennant, nor on the unvisited Shore";
     EXPECT_EQ(game.Errors(), 0);
 }
@@ -169,19 +171,26 @@ TEST_F(OffersTest, TheCyclePassesOverKeysAfterTheLastDungeon)
     EXPECT_THAT(round(5), ElementsAre("supplies_1", "supplies_2", "supplies_3", "supplies_4", "supplies_5"));
 }
 
-TEST_F(OffersTest, ABoughtBoxOfPennantsRestsAlsoWhenTwoEventsHaveIt)
+TEST_F(OffersTest, EventsThatRunTogetherSellDifferentThingsOnceEach)
 {
     Screens().Show(ShopScreen::ID);
     Game.Pass(0.5);
     Playing::ReachArena(6);
     Engine::Content::Load<GameCurrency>("Settings/Currencies/Pennants")->Add(20);
-    Game.SetClock(DateTime(2028, 1, 3, 9)); // both games of the festival end tomorrow
+    const auto buy = [](const std::string& id) {
+        ISpecialOffer* offer = FindOffer(Offers().GetActive(), id);
+        ASSERT_TRUE(offer) << id;
+        Offers().OfferBought(*offer);
+        Schedule();
+        EXPECT_THAT(Running(), testing::Not(Contains(id)));
+    };
+    Game.SetClock(DateTime(2027, 6, 14, 9)); // the first day of Midsummer Fair
     Schedule();
-    ISpecialOffer* box = FindOffer(Offers().GetActive(), "pennants");
-    ASSERT_TRUE(box);
-    Offers().OfferBought(*box);
+    buy("climbers_prize");
+    Game.SetClock(DateTime(2027, 6, 26, 9)); // its last but one, and the last of the week's event
     Schedule();
-    EXPECT_THAT(Running(), testing::Not(Contains("pennants")));
+    buy("saddlebags");
+    buy("pennants");
 }
 
 TEST_F(OffersTest, AWrongClockTakesNoneAwayAndKeepsNoneAway)
