@@ -229,6 +229,7 @@ TEST_F(PromotionTest, TheStoreAsksForStarsAtAMilestoneOnly)
     Game.Tap("Stars/Four");
     Game.Tap("Buttons/Send");
     Game.WaitUntilGone("ReviewSheet/View");
+    Game.Step();
     EXPECT_EQ(Engine::LocalReviewPrompt::Stars(), 4);
     EXPECT_FALSE(rateUs.ShouldShow());
     EXPECT_EQ(Game.Errors(), 0);

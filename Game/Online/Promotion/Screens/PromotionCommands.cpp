@@ -6,10 +6,19 @@
 #include "Engine/Platform/PlatformError.h"
 #include "Game/Online/Promotion/VardunCrossPromoService.h"
 #include "Game/Online/Promotion/VardunRateUsService.h"
+#include "Packages/Screens/Overlay.h"
 #include "Packages/Services/Require.h"
 
 namespace Vardun
 {
+
+namespace
+{
+
+/// Meanwhile all that waits for the player waits for the store, too.
+constexpr float LongestPlea = 5.0f;
+
+}
 
 void ShowRateUsPopupCommand::OnSetContexts(Orlamet::ILocator& locator)
 {
@@ -21,9 +30,22 @@ Engine::Task<> ShowRateUsPopupCommand::ShowScreen()
 {
     const auto review = Engine::Platform::Current().ReviewPrompt;
     Engine::Logger::Plain().Info("RateUsCommand: started");
+    Engine::CancelSource limit;
+    limit.CancelAfter(LongestPlea);
+    const auto isOver = [&](const auto& step) {
+        return step.IsDone() || (!Orlamet::Overlay::IsAnyOpen() && (limit.IsCancelled() || !CanExecute()));
+    };
     try
     {
-        co_await review->Launch(co_await review->Request());
+        Engine::Task<std::string> request = review->Request();
+        co_await Engine::WaitUntil([&] { return isOver(request); });
+        if (!request.IsDone() || !CanExecute())
+            co_return request.Drop();
+        Engine::Task<> launch = review->Launch(co_await request);
+        co_await Engine::WaitUntil([&] { return isOver(launch); });
+        if (launch.IsDone())
+            co_await launch;
+        launch.Drop(); // or the stars might come over a battle
         m_RateUsService->Show();
     }
     catch (const Engine::PlatformError&)

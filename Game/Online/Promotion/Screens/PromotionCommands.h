@@ -9,8 +9,9 @@ namespace Vardun
 
 class IVardunCrossPromoService;
 
-/// Lets the store ask what the player thinks of the game, in place of the game's own popup. When the store fails, that
-/// does not count as having asked.
+/// Lets the store ask what the player thinks of the game, in place of the game's own popup. It ends when the player
+/// goes on before the store has opened its question. Once launched, that counts as having asked, unless the store has
+/// failed.
 class ShowRateUsPopupCommand final : public ShowScreenCommand<RateUsPopup>
 {
 public:
