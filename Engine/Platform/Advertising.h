@@ -5,6 +5,7 @@
 #include <string>
 
 #include "Engine/Events/Event.h"
+#include "Engine/Tasks/Task.h"
 
 namespace Engine
 {
@@ -81,8 +82,6 @@ public:
     Event<> OnContentDismissed;
     /// Its content has promised the player something, and waits to hear that the game knows. With the request's id.
     Event<const std::string&> OnRewardRequest;
-    /// The player has so many that are not spent. Told when the balance is asked for, and when he has left the wall.
-    Event<std::int64_t> OnEarned;
 
     virtual void Connect(const std::string& key) = 0;
     virtual bool IsConnected() const = 0;
@@ -93,7 +92,8 @@ public:
     virtual void ShowContent(const std::string& placement) = 0;
     /// A wall that makes no such requests has nothing to do.
     virtual void CompleteRewardRequest(const std::string& id) {}
-    virtual void AskForBalance() = 0;
+    /// So many the player had that were not spent, when this was asked. It may take long, or never end.
+    virtual Task<std::int64_t> AskForBalance() = 0;
     virtual void Spend(std::int64_t credits) = 0;
 };
 

@@ -133,15 +133,13 @@ Task<> LocalOfferwall::Showing()
     if (Wall)
         co_await Wall();
     OnContentDismissed();
-    co_await TellBalance();
 }
 
-Task<> LocalOfferwall::TellBalance()
+Task<std::int64_t> LocalOfferwall::AskForBalance()
 {
-    const auto self = shared_from_this();
+    const std::int64_t balance = Balance();
     co_await NextTurn();
-    if (const std::int64_t balance = Balance(); balance > 0)
-        OnEarned(balance);
+    co_return balance;
 }
 
 }

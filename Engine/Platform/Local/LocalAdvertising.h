@@ -73,14 +73,13 @@ public:
 
     void RequestContent(const std::string&) override { Preparing().Forget(); }
     void ShowContent(const std::string&) override { Showing().Forget(); }
-    void AskForBalance() override { TellBalance().Forget(); }
+    Task<std::int64_t> AskForBalance() override;
     void Spend(std::int64_t credits) override;
 
 private:
     Task<> Connecting();
     Task<> Preparing();
     Task<> Showing();
-    Task<> TellBalance();
 
     bool m_IsConnected = false;
 };

@@ -18,9 +18,8 @@ void AdOfferwallTapJoy::VisitEvents(Visitor visit)
     visit(m_Wall->OnConnected, &AdOfferwallTapJoy::HandleConnected);
     visit(m_Wall->OnConnectFailed, &AdOfferwallTapJoy::HandleConnectFailed);
     visit(m_Wall->OnContentReady, &AdOfferwallTapJoy::HandleContentReady);
-    visit(m_Wall->OnContentDismissed, &AdOfferwallTapJoy::RequestContent);
+    visit(m_Wall->OnContentDismissed, &AdOfferwallTapJoy::HandleContentDismissed);
     visit(m_Wall->OnRewardRequest, &AdOfferwallTapJoy::HandleRewardRequest);
-    visit(m_Wall->OnEarned, &AdOfferwallTapJoy::HandleEarned);
 }
 
 AdOfferwallTapJoy::AdOfferwallTapJoy(std::shared_ptr<Engine::Offerwall> wall, std::string key, std::string userId,
@@ -82,15 +81,26 @@ void AdOfferwallTapJoy::GetOfferwallCredits(CreditsCallback callback)
     if (!Connected())
         return;
     m_GetCreditsAction = std::move(callback);
-    m_Wall->AskForBalance();
+    m_Questions.Run(AskForBalance());
 }
 
-void AdOfferwallTapJoy::HandleEarned(std::int64_t amount)
+void AdOfferwallTapJoy::HandleContentDismissed()
 {
-    if (!m_GetCreditsAction)
-        return; // they stay on the other side until somebody asks
-    if (std::exchange(m_GetCreditsAction, {})(amount, 0))
-        m_Wall->Spend(amount);
+    RequestContent();
+    m_Questions.Run(AskForBalance());
+}
+
+/// Several questions may be on their way. Once one has paid, the answers to the others still count what is spent.
+Engine::Task<> AdOfferwallTapJoy::AskForBalance()
+{
+    const int payments = m_Payments;
+    const std::int64_t credits = co_await m_Wall->AskForBalance();
+    if (credits <= 0 || payments != m_Payments || !m_GetCreditsAction)
+        co_return; // they stay on the other side until somebody asks
+    if (!std::exchange(m_GetCreditsAction, {})(credits, 0))
+        co_return;
+    m_Payments++;
+    m_Wall->Spend(credits);
 }
 
 }

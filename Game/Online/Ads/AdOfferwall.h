@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Tasks/TaskScope.h"
 #include "Game/Online/Ads/AdEventRequest.h"
 #include "Game/Online/Ads/AdUnits.h"
 
@@ -40,7 +41,8 @@ private:
     void HandleContentReady();
     void RequestContent();
     void HandleRewardRequest(const std::string& id) { m_Wall->CompleteRewardRequest(id); }
-    void HandleEarned(std::int64_t amount);
+    void HandleContentDismissed();
+    Engine::Task<> AskForBalance();
 
     const std::shared_ptr<Engine::Offerwall> m_Wall;
     const std::string m_Key;
@@ -48,6 +50,8 @@ private:
     const Engine::Callback<> m_OnConnected;
     CreditsCallback m_GetCreditsAction;
     bool m_HasPlacement = false;
+    int m_Payments = 0;
+    Engine::TaskScope m_Questions;
 };
 
 }

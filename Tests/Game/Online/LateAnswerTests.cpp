@@ -1,3 +1,4 @@
+#include "Engine/Platform/Local/LocalAdvertising.h"
 #include "Engine/Platform/Local/LocalAppCatalogue.h"
 #include "Engine/Platform/Platform.h"
 #include "Engine/Tasks/Waits.h"
@@ -36,6 +37,18 @@ struct SlowReviewPrompt : Engine::LocalReviewPrompt
     float LaunchDelay = 0.0f;
 };
 
+struct SlowOfferwall : Engine::LocalOfferwall
+{
+    Engine::Task<std::int64_t> AskForBalance() override
+    {
+        const std::int64_t balance = Balance();
+        co_await Engine::WaitReal(Delay);
+        co_return balance;
+    }
+
+    float Delay = 0.0f;
+};
+
 /// A player of the first arena, who goes on while answers are on their way.
 class LateAnswerTest : public OffersTest
 {
@@ -45,6 +58,7 @@ protected:
     void Begin()
     {
         Platform::Current().ReviewPrompt = Review = std::make_shared<SlowReviewPrompt>();
+        Platform::Current().Offerwall = Wall = std::make_shared<SlowOfferwall>();
         OffersTest::Begin();
     }
     void BeginInArena()
@@ -74,6 +88,7 @@ protected:
     }
 
     std::shared_ptr<SlowReviewPrompt> Review;
+    std::shared_ptr<SlowOfferwall> Wall;
     Hands Player{Game};
 };
 
@@ -101,6 +116,27 @@ TEST_F(LateAnswerTest, ThePleaForStarsHoldsNothingBackAndComesOverNoBattle)
         Game.WaitFor("NewArenaPopup", 330);
         Game.Kill();
     }
+}
+
+TEST_F(LateAnswerTest, TheOfferwallPaysEachGemOnce)
+{
+    BeginInArena();
+    const int gems = Gems().Value();
+    Wall->Delay = 3.5f;
+    Engine::LocalOfferwall::Complete("errand", 12);
+    for (int visit = 0; visit < 12; visit++)
+        VisitTheCards();
+    EXPECT_EQ(Gems().Value(), gems + 12);
+
+    Engine::LocalOfferwall::Complete("another", 5);
+    VisitTheCards();
+    Game.Kill();
+    Begin();
+    Player.Settle();
+    VisitTheCards();
+    VisitTheCards();
+    EXPECT_EQ(Gems().Value(), gems + 17);
+    EXPECT_EQ(Engine::LocalOfferwall::Balance(), 0);
 }
 
 }
