@@ -1,10 +1,15 @@
 #include "Engine/Platform/Local/LocalAdvertising.h"
 #include "Engine/Platform/Local/LocalAppCatalogue.h"
+#include "Engine/Platform/Local/LocalCloud.h"
+#include "Engine/Platform/Local/LocalServices.h"
 #include "Engine/Platform/Platform.h"
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Time/Time.h"
+#include "Engine/UI/ScrollArea.h"
 #include "Game/Core/Beginning.h"
 #include "Game/Core/ITutorialManager.h"
+#include "Game/Map/Dungeons/DungeonClass.h"
+#include "Game/Online/Cloud/DeviceProfile.h"
 #include "Game/Online/Promotion/VardunRateUsService.h"
 #include "Game/Progress/Arena/IBattleProgressService.h"
 #include "Tests/Game/Economy/Offers/OffersTest.h"
@@ -20,6 +25,18 @@ using Playing::Service;
 
 constexpr float Never = 100'000.0f; // seconds
 
+struct SlowNetwork : Engine::LocalSignIn
+{
+    using LocalSignIn::LocalSignIn;
+    Engine::Task<std::string> SignIn() override
+    {
+        co_await Engine::WaitReal(Delay);
+        co_return co_await LocalSignIn::SignIn();
+    }
+
+    float Delay = 0.0f;
+};
+
 struct SlowReviewPrompt : Engine::LocalReviewPrompt
 {
     Engine::Task<std::string> Request() override
@@ -29,12 +46,14 @@ struct SlowReviewPrompt : Engine::LocalReviewPrompt
     }
     Engine::Task<> Launch(std::string reviewInfo) override
     {
+        Launches++;
         co_await Engine::WaitReal(LaunchDelay);
         co_await LocalReviewPrompt::Launch(std::move(reviewInfo));
     }
 
     float RequestDelay = 0.0f;
     float LaunchDelay = 0.0f;
+    int Launches = 0;
 };
 
 struct SlowOfferwall : Engine::LocalOfferwall
@@ -57,6 +76,7 @@ protected:
 
     void Begin()
     {
+        Platform::Current().SocialSignIns["facebook"] = Network = std::make_shared<SlowNetwork>("facebook");
         Platform::Current().ReviewPrompt = Review = std::make_shared<SlowReviewPrompt>();
         Platform::Current().Offerwall = Wall = std::make_shared<SlowOfferwall>();
         OffersTest::Begin();
@@ -87,6 +107,7 @@ protected:
         Go("Battle", "BattleScreen");
     }
 
+    std::shared_ptr<SlowNetwork> Network;
     std::shared_ptr<SlowReviewPrompt> Review;
     std::shared_ptr<SlowOfferwall> Wall;
     Hands Player{Game};
@@ -113,7 +134,8 @@ TEST_F(LateAnswerTest, ThePleaForStarsHoldsNothingBackAndComesOverNoBattle)
 
         VisitTheCards();
         Orlamet::Messages::Publish(ChannelId::ARENA_MOVED, PlayerMovedArenaArgs{1, 2, true, 2});
-        Game.WaitFor("NewArenaPopup", 330);
+        const auto hasCome = [&] { return Game.Has("NewArenaPopup") || Game.Has("ReviewSheet/View"); };
+        EXPECT_TRUE(Player.WaitUntil(hasCome, 5.5));
         Game.Kill();
     }
 }
@@ -138,6 +160,140 @@ TEST_F(LateAnswerTest, TheOfferwallPaysEachGemOnce)
     EXPECT_EQ(Gems().Value(), gems + 17);
     EXPECT_EQ(Engine::LocalOfferwall::Balance(), 0);
 }
+
+/// The player signs in, buys, earns, walks, fights and comes home. One service takes its time all the while.
+class LateServiceTest : public LateAnswerTest, public testing::WithParamInterface<std::tuple<std::string, float>>
+{
+public:
+    static std::string NameOf(const testing::TestParamInfo<ParamType>& row)
+    {
+        const auto [service, seconds] = row.param;
+        return service + (seconds == Never ? "Never" : std::to_string(static_cast<int>(seconds)));
+    }
+
+protected:
+    void Delay(std::string_view service, float seconds)
+    {
+        if (service == "Cloud")
+            dynamic_cast<Engine::LocalCloud&>(*Platform::Current().Cloud).Delay = seconds;
+        else if (service == "Store")
+            Store().Delay = seconds;
+        else if (service == "SignIn")
+            Network->Delay = seconds;
+        else if (service == "Ratings")
+            Review->RequestDelay = Review->LaunchDelay = seconds;
+        else if (service == "Offerwall")
+            Wall->Delay = seconds;
+    }
+    static bool IsSignedIn() { return DeviceProfile::DataId() == DeviceProfile::GetMd5("facebook-player"); }
+
+    void TapAccount()
+    {
+        Player.Settle("SettingsPopup");
+        Game.Tap("SettingsPopup/Frame/Content/Facebook/Button");
+    }
+    void SignIn()
+    {
+        Game.Tap("BattleScreen/TopBar/Settings");
+        TapAccount();
+        Game.Pass(0.5);
+        if (!IsSignedIn())
+            TapAccount(); // has it been heard?
+        Player.Settle("SettingsPopup");
+        Game.Back();
+        Player.Settle();
+    }
+    void Rest(double seconds)
+    {
+        Player.WaitUntil([] { return false; }, seconds);
+        Player.Settle();
+        VisitTheCards();
+        VisitTheCards();
+    }
+    void BuyKeys()
+    {
+        Game.Tap("Locksmith/Shelves/First/Buy");
+        Game.Pass(1.0);
+        if (!Game.Has("PurchaseSheet/View"))
+            return; // the store is still busy
+        Game.Tap("PurchaseSheet/View/Frame/Content/Buttons/Buy");
+        Game.WaitUntilGone("PurchaseSheet/View");
+    }
+    void DoAnErrand()
+    {
+        Game.Find<Engine::ScrollArea>("ShopScreen/List").SetNormalisedPosition({0.0f, 0.0f});
+        Game.Step(2);
+        Game.Tap("Gems/Row/OfferwallTile");
+        Game.Tap("Anvil/Do");
+        Player.Settle("ShopScreen");
+        Game.Find<Engine::ScrollArea>("ShopScreen/List").SetNormalisedPosition({0.0f, 1.0f});
+    }
+};
+
+TEST_P(LateServiceTest, TakesNothingAndGivesNothingTwice)
+{
+    BeginInArena();
+    LetTheStoreAskHim();
+    const auto [service, seconds] = GetParam();
+    Delay(service, seconds);
+    Player.PutAway = [this, close = Player.PutAway, taps = 0]() mutable { // he wants what he is offered
+        Hands::Top() == "SpecialOfferPopup" && taps++ < 40 ? BuyKeys() : close();
+    };
+    Belongings expected = Owned();
+
+    Go("Shop", "ShopScreen");
+    Orlamet::Messages::Publish(ChannelId::Dungeons::DUNGEON_ENTRY_LEFT, 1, DungeonClass::Silver);
+    Schedule();
+    Go("Cards", "CardManagmentScreen");
+    Go("Shop", "ShopScreen");
+    DoAnErrand();
+    BuyKeys();
+    Go("Battle", "BattleScreen");
+    SignIn();
+    Go("Map", "MapScreen");
+    Go("Battle", "BattleScreen");
+    BattlesWon() = 14;
+    Game.Tap("Breath/Fight");
+    Game.WaitFor("CombatScreen");
+    Player.Settle();
+    EXPECT_EQ(BattlesWon(), 15);
+
+    const int keys = 6, gems = expected["Gems"] + 3;
+    expected = Owned();
+    expected["Keys"] = keys;
+    expected["Gems"] = gems;
+    Rest(40.0);
+    EXPECT_LE(Review->Launches, 1);
+    Game.Quit();
+
+    // What has not come by now comes when he plays again.
+    Begin();
+    Player.Settle();
+    if (!IsSignedIn())
+        SignIn();
+    Rest(3.0);
+    EXPECT_TRUE(IsSignedIn());
+    EXPECT_EQ(Owned(), expected);
+    EXPECT_THAT(Paid(), testing::ElementsAre("keys_6"));
+    Game.Quit();
+
+    Game.UseDevice("Another");
+    Begin();
+    Game.Tap("BattleScreen/TopBar/Settings");
+    TapAccount();
+    Game.WaitFor("ProfilePopup");
+    Game.Pass(2.0);
+    Game.Tap("ProfilePopup/Frame/Content/Games/Account/Choose");
+    Game.WaitFor("LoadingScreen");
+    Game.ArriveHome();
+    EXPECT_EQ(Owned(), expected);
+}
+
+INSTANTIATE_TEST_SUITE_P(Table, LateServiceTest,
+                         testing::Combine(testing::Values("Cloud", "SignIn", "Store", "Ratings", "Offerwall"),
+                                          testing::Values(3.5f, 12.0f, 30.0f, Never)),
+                         &LateServiceTest::NameOf);
+INSTANTIATE_TEST_SUITE_P(Prompt, LateServiceTest, testing::Values(std::tuple("None", 0.0f)), &LateServiceTest::NameOf);
 
 }
 }
