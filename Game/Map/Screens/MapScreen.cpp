@@ -20,6 +20,7 @@
 #include "Game/Map/World/IWorldMap.h"
 #include "Game/Progress/Quests/Screens/QuestsPopup.h"
 #include "Packages/Screens/IScreenHolder.h"
+#include "Packages/Screens/Overlay.h"
 #include "Packages/Services/Require.h"
 #include "Packages/Utilities/Objects/SceneObjects.h"
 
@@ -210,7 +211,7 @@ void MapScreen::OnUpdate(float, bool isTopScreen)
 {
     MakeWayForBar();
     IWorldMap* map = m_MapService->LoadedMap();
-    if (map && !isTopScreen) // or the figure might begin a battle over what has come
+    if (map && (!isTopScreen || Orlamet::Overlay::IsAnyOpen())) // or the figure might begin a battle over what has come
         map->Player().Get<PlayerMapNavigation>()->StopWalking();
 }
 

@@ -1,5 +1,7 @@
 #include "Engine/Drawing/SpriteView.h"
 #include "Engine/Objects/Frames.h"
+#include "Engine/Platform/Local/LocalAppCatalogue.h"
+#include "Engine/Platform/Platform.h"
 #include "Game/Economy/Rewards/Chests/VardunRewardChest.h"
 #include "Game/Economy/Rewards/IVardunRewardService.h"
 #include "Game/Map/Walking/PlayerMapNavigation.h"
@@ -227,6 +229,18 @@ TEST_F(WalkingTest, WhatComesOverTheMapStopsTheFigureForGood)
     const glm::vec2 place = Figure();
     Game.Step();
     KillAndEnter();
+    EXPECT_EQ(Figure(), place);
+}
+
+TEST_F(WalkingTest, TheStoresQuestionStopsTheFigureToo)
+{
+    Enter();
+    TapAt({12.5f, 2.5f});
+    Game.Pass(1.0);
+    dynamic_cast<LocalReviewPrompt&>(*Platform::Current().ReviewPrompt).Sheet().Forget();
+    Game.WaitFor("ReviewSheet/View");
+    const glm::vec2 place = Figure();
+    Game.Pass(3.0);
     EXPECT_EQ(Figure(), place);
 }
 
