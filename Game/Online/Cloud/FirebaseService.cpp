@@ -482,12 +482,16 @@ Engine::Task<bool> FirebaseService::ClearNode(std::string dataId)
 
 Engine::Task<bool> FirebaseService::FinishClearing(std::string dataId)
 {
+    while (m_IsClearing) // a second one might clear what has come since
+        co_await Engine::NextFrame();
     if (DeviceProfile::ClearOf(dataId) == PendingClear::None)
         co_return true;
-    if (!co_await TryToClear(dataId))
-        co_return false;
-    DeviceProfile::SetClearOf(dataId, PendingClear::None);
-    co_return true;
+    m_IsClearing = true;
+    const bool isCleared = co_await (m_State == State::Starting ? TryToClear(dataId) : ClearNode(dataId));
+    m_IsClearing = false;
+    if (isCleared)
+        DeviceProfile::SetClearOf(dataId, PendingClear::None);
+    co_return isCleared;
 }
 
 Engine::Task<> FirebaseService::ChooseGame()

@@ -110,7 +110,7 @@ private:
     Engine::Task<> CheckDataAfterGameStart(CloudNode server);
     Engine::Task<> FindPreviousProfile();
     Engine::Task<> CheckForNewerProfile();
-    /// Ends while the player still waits for it, also when the cloud is silent.
+    /// For a player who waits: ends after a few seconds, also when the cloud is slow.
     Engine::Task<bool> TryToClear(std::string dataId);
     Engine::Task<bool> ClearNode(std::string dataId);
     /// False while the node still holds a profile that the player has cleared.
@@ -132,6 +132,7 @@ private:
 
     State m_State = State::Created;
     bool m_HasStartedCleanly = false;
+    bool m_IsClearing = false;
     /// What is told of the other game in the player's node, until he has chosen.
     std::optional<std::string> m_OtherGame;
     std::optional<double> m_LastWriteTime;

@@ -535,6 +535,25 @@ TEST_F(CloudProfileTest, AsksWhoStartsOverWhenAnotherDevicePlaysOnUnseen)
     }
 }
 
+TEST_F(CloudProfileTest, TakesTheNewGameOfWhoStartsOverAlsoWhenItIsSlow)
+{
+    EXPECT_TRUE(GameRun().Save("old"));
+    {
+        GameRun run;
+        Cloud->Delay = 3.5f;
+        const Task<> clear = run.Store->Clear(false);
+        GameRun::Wait([&] { return clear.IsDone(); });
+    }
+    for (const std::string game : {"new", "later"})
+    {
+        GameRun run;
+        run.Save(game);
+        GameRun::Wait([&] { return GameRun::Await(run.Store->WriteToServerAsync(true)); });
+        EXPECT_EQ(UserData::Parse(Node())->SavedRecords().front().second, game);
+        EXPECT_FALSE(run.IsBehind);
+    }
+}
+
 TEST_F(CloudProfileTest, KeepsWhatWasPlayedOfflineWhileAnotherDeviceStartedOver)
 {
     GoTo("Desk");
@@ -575,9 +594,14 @@ TEST_F(CloudProfileTest, LosesNothingInRandomLivesOfThreeDevices)
             const std::string device = std::to_string(life) + "ABC"[chance.Range(0, 3)];
             GoTo(device);
             Cloud->Mood = chance.Range(0, 6) > 0 ? CloudMood::Answers : CloudMood::Fails;
+            Cloud->Delay = chance.Range(0, 6) > 0 ? 0.0f : 3.5f;
             GameRun run;
             std::string& game = games[device] = run.Loaded;
-            story += "\n" + device + (Cloud->Mood == CloudMood::Fails ? " offline: \"" : ": \"") + game + "\"";
+            story += "\n" + device +
+                     (Cloud->Mood == CloudMood::Fails ? " offline: \""
+                      : Cloud->Delay > 0.0f           ? " slow: \""
+                                                      : ": \"") +
+                     game + "\"";
             if (const int deed = chance.Range(0, 4); deed == 0)
             {
                 const Task<> clear = run.Store->Clear(false);
@@ -594,6 +618,7 @@ TEST_F(CloudProfileTest, LosesNothingInRandomLivesOfThreeDevices)
                 story += std::string(" + ") + letter;
             }
             Cloud->Mood = CloudMood::Answers;
+            Cloud->Delay = 0.0f;
             std::string kept;
             if (const auto node = UserData::Parse(Node()); node && !node->SavedRecords().empty())
                 kept = node->SavedRecords().front().second;
