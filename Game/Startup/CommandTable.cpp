@@ -153,8 +153,9 @@ CommandTable::Rows CommandTable::GetBasicCommands() const
     const auto isHomeOrMap = ConditionTopScreenView::Is<BattleScreen, MapScreen>();
     rows.push_back(Wait<ShowSaveDamageCommand>(3000, {}, AllOf(If<SaveWasDamaged>(), isHomeOrMap)));
     rows.push_back(Wait<ShowPendingClearCommand>(2990, {}, AllOf(If<PendingClearIsUntold>(), isHomeOrMap)));
-    rows.push_back(InTurn(Run<ShowScreenCommand<SignInInfoPopup>>(
-        SignInInfoPopup::ID, ScreenWait::Hide, 2000, AtRestOr({}), AllOf(If<HavePreviousSignInInfo>(), isHomeOrMap))));
+    // At a start only: later, whoever is just signing in has such a profile, too.
+    rows.push_back(Run<ShowScreenCommand<SignInInfoPopup>>(SignInInfoPopup::ID, ScreenWait::Hide, 2000,
+                                                           Moments{PreApplicationStart}, If<HavePreviousSignInInfo>()));
 
     // What the player has got.
     rows.push_back(Wait<ShowMigrationTo200RewardPopupCommand>(

@@ -168,16 +168,22 @@ bool SettingsPopup::IsLinkedWith(const ISignInService* service) const
 Engine::Task<> SettingsPopup::DoSignInButtonClick(ISignInService* service)
 {
     Orlamet::Guard::ThrowIfNull(service);
-    if (IsLinkedWith(service))
-    {
-        service->Logout();
-        co_await AwaitAccount(m_CloudProfile->UnLinkFromSignInService());
-        co_return;
-    }
-    service->Login([popup = Engine::Ref(this)](ISignInService& service, bool loggedIn, const std::string& token) {
-        if (popup && !popup->m_IsAccountChanging)
-            popup->AwaitAccount(popup->OnSignInLoggedIn(service, loggedIn, token)).Forget();
+    if (!IsLinkedWith(service))
+        co_return co_await AwaitAccount(SignIn(*service));
+    service->Logout();
+    co_await AwaitAccount(m_CloudProfile->UnLinkFromSignInService());
+}
+
+Engine::Task<> SettingsPopup::SignIn(ISignInService& service)
+{
+    constexpr float patience = 60.0f; // then he may try again
+    Engine::Task<> link;
+    Engine::Task<> login = service.Login([&](ISignInService& service, bool loggedIn, const std::string& token) {
+        link = OnSignInLoggedIn(service, loggedIn, token);
     });
+    if (!co_await Engine::Within(login, patience))
+        login.Drop();
+    co_await link;
 }
 
 Engine::Task<> SettingsPopup::OnSignInLoggedIn(ISignInService& service, bool loggedIn, std::string token)
@@ -186,7 +192,7 @@ Engine::Task<> SettingsPopup::OnSignInLoggedIn(ISignInService& service, bool log
         co_await m_CloudProfile->LinkWithSignInService(service, std::move(token));
 }
 
-/// The cloud may take its time; meanwhile the account's buttons rest.
+/// The network and the cloud may take their time; meanwhile the account's buttons rest.
 Engine::Task<> SettingsPopup::AwaitAccount(Engine::Task<> change)
 {
     m_IsAccountChanging = true;

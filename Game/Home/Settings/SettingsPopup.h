@@ -62,6 +62,7 @@ private:
 
     bool IsLinkedWith(const ISignInService* service) const;
     Engine::Task<> DoSignInButtonClick(ISignInService* service);
+    Engine::Task<> SignIn(ISignInService& service);
     Engine::Task<> OnSignInLoggedIn(ISignInService& service, bool loggedIn, std::string token);
     Engine::Task<> AwaitAccount(Engine::Task<> change);
 

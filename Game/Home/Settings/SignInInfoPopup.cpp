@@ -40,10 +40,11 @@ void SignInInfoPopup::OnLoadGameClick()
     if (m_SignInProfileInfo.Type == SignInServiceType::Apple)
         service = services.Get<IAppleSignService>();
     Orlamet::Guard::ThrowIfNull(service);
-    service->Login([popup = Engine::Ref(this)](ISignInService& service, bool loggedIn, const std::string& token) {
+    const auto link = [popup = Engine::Ref(this)](ISignInService& service, bool loggedIn, const std::string& token) {
         if (popup)
             popup->OnSignInLoggedIn(service, loggedIn, token).Forget();
-    });
+    };
+    service->Login(link).Forget();
 }
 
 Engine::Task<> SignInInfoPopup::OnSignInLoggedIn(ISignInService& service, bool loggedIn, std::string token)

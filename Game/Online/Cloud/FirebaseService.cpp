@@ -147,7 +147,8 @@ Engine::Task<> FirebaseService::FindPreviousProfile()
     if (!account)
         co_return;
     const std::optional<std::string> info = co_await m_Nodes.LoadValueAsync(account->second, "gi");
-    if (info && !info->empty())
+    const bool isStillLost = DeviceProfile::PreviousAccount() == account; // he may have signed in meanwhile
+    if (isStillLost && info && !info->empty())
         m_PreviousProfileInfo = {account->first, account->second, GameInfo(Engine::Json::Parse(*info).Text())};
 }
 

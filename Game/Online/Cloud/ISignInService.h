@@ -5,6 +5,7 @@
 
 #include <boost/describe/enum.hpp>
 
+#include "Engine/Tasks/Task.h"
 #include "Packages/Services/IService.h"
 
 namespace Vardun
@@ -27,8 +28,8 @@ public:
 
     virtual SignInServiceType Type() const = 0;
     virtual bool LoggedIn() const = 0;
-    /// Calls back on success only.
-    virtual void Login(OnLoggedIn onLoggedIn) = 0;
+    /// Calls back on success only. Ends when the network has answered, whatever it was.
+    virtual Engine::Task<> Login(OnLoggedIn onLoggedIn) = 0;
     virtual void Logout() = 0;
     /// The player is still signed in after the profile was cleared.
     virtual void SetLinked() = 0;

@@ -40,6 +40,8 @@ Engine::Task<bool> ProfileLinking::Link(ISignInService& service, std::string tok
     CloudNodes& nodes = m_Store.m_Nodes;
 
     const std::string userId = co_await nodes.LinkAccount(std::move(token));
+    if (!userId.empty() && DeviceProfile::GetMd5(userId) == m_Store.DataId())
+        co_return true; // the player has signed in twice
     std::optional<CloudNode> node;
     if (!userId.empty())
         node = co_await nodes.LoadAllAsync(DeviceProfile::GetMd5(userId));

@@ -69,9 +69,9 @@ bool FacebookService::LoggedIn() const
     return Facebook().IsSignedIn();
 }
 
-void FacebookService::Login(OnLoggedIn onLoggedIn)
+Engine::Task<> FacebookService::Login(OnLoggedIn onLoggedIn)
 {
-    Vardun::Login(*this, Facebook(), std::move(onLoggedIn)).Forget();
+    return Vardun::Login(*this, Facebook(), std::move(onLoggedIn));
 }
 
 void FacebookService::Logout()
@@ -84,9 +84,9 @@ bool AppleSignInService::LoggedIn() const
     return Engine::Preferences::GetNumber(LinkedPrefName) == 1;
 }
 
-void AppleSignInService::Login(OnLoggedIn onLoggedIn)
+Engine::Task<> AppleSignInService::Login(OnLoggedIn onLoggedIn)
 {
-    Vardun::Login(*this, Engine::Platform::Current().SignInWith("apple"), std::move(onLoggedIn)).Forget();
+    return Vardun::Login(*this, Engine::Platform::Current().SignInWith("apple"), std::move(onLoggedIn));
 }
 
 void AppleSignInService::Logout()

@@ -18,7 +18,7 @@ class DefaultSignInService final : public IDefaultSignService
 public:
     SignInServiceType Type() const override { return SignInServiceType::Default; }
     bool LoggedIn() const override { return false; }
-    void Login(OnLoggedIn) override {}
+    Engine::Task<> Login(OnLoggedIn) override { return {}; }
     void Logout() override {}
     void SetLinked() override {}
 };
@@ -31,7 +31,7 @@ public:
 
     SignInServiceType Type() const override { return SignInServiceType::Facebook; }
     bool LoggedIn() const override;
-    void Login(OnLoggedIn onLoggedIn) override;
+    Engine::Task<> Login(OnLoggedIn onLoggedIn) override;
     void Logout() override;
     void SetLinked() override {}
 };
@@ -42,7 +42,7 @@ class AppleSignInService final : public IAppleSignService
 public:
     SignInServiceType Type() const override { return SignInServiceType::Apple; }
     bool LoggedIn() const override;
-    void Login(OnLoggedIn onLoggedIn) override;
+    Engine::Task<> Login(OnLoggedIn onLoggedIn) override;
     void Logout() override;
     void SetLinked() override;
 };

@@ -50,7 +50,7 @@ class Account : public IFacebookService
 public:
     SignInServiceType Type() const override { return SignInServiceType::Facebook; }
     bool LoggedIn() const override { return IsLoggedIn; }
-    void Login(OnLoggedIn) override {}
+    Task<> Login(OnLoggedIn) override { return {}; }
     void Logout() override {}
     void SetLinked() override { IsLoggedIn = true; }
 

@@ -4,6 +4,7 @@
 #include "Engine/Platform/Device.h"
 #include "Engine/Platform/Local/LocalServices.h"
 #include "Engine/Platform/Local/LocalStore.h"
+#include "Engine/Tasks/Waits.h"
 #include "Engine/UI/Control.h"
 #include "Game/Core/ChannelId.h"
 #include "Game/Core/IAnalyticsService.h"
@@ -426,4 +427,54 @@ TEST_F(SignInTest, AnAccountThatCannotBeReadIsNeverWrittenOver)
         EXPECT_EQ(Node(AccountId), node);
         EXPECT_EQ(Progress(), 1000);
     }
+}
+
+TEST_F(SignInTest, TwoTapsOnASlowNetworkSignHimInOnce)
+{
+    class SlowNetwork : public Engine::LocalSignIn
+    {
+    public:
+        using LocalSignIn::LocalSignIn;
+        Engine::Task<std::string> SignIn() override
+        {
+            co_await Engine::WaitReal(3.5f);
+            co_return co_await LocalSignIn::SignIn();
+        }
+    };
+    Engine::Platform::Current().SocialSignIns["facebook"] = std::make_shared<SlowNetwork>("facebook");
+    Begin();
+    Reach(1000);
+    TapAccount();
+    Game.Pass(2.0);
+    EXPECT_FALSE(Game.Find<Engine::Control>(AccountButton).IsUsable());
+    Game.Tap(AccountButton);
+    AwaitButton("Sign out");
+    const auto link = [](ISignInService& service, bool, const std::string& token) {
+        Get<IFirebaseDBService>().LinkWithSignInService(service, token).Forget();
+    };
+    Get<IFacebookService>().Login(link).Forget();
+    Game.Pass(8.0);
+    EXPECT_FALSE(Game.Has("ProfilePopup")) << "it is his own game";
+    AwaitButton("Sign out");
+    EXPECT_EQ(DeviceProfile::DataId(), AccountId);
+
+    TapAccount();
+    AwaitButton("Sign in");
+    Network().Account.clear();
+    Game.Tap(AccountButton);
+    Game.Pass(4.0);
+    AwaitButton("Sign in");
+}
+
+TEST_F(SignInTest, WhoHasJustSignedInIsNotAskedTo)
+{
+    Begin();
+    Reach(1000);
+    Cloud().Delay = 1.0f;
+    TapAccount();
+    Await("he should be on his way in", [] { return Get<IFirebaseDBService>().GetPreviousProfileInfo().has_value(); });
+    Game.Back();
+    Game.Pass(3.0);
+    EXPECT_FALSE(Game.Has("SignInInfoPopup"));
+    Await("he should be signed in", [&] { return DeviceProfile::DataId() == AccountId; });
 }

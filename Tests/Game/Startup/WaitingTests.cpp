@@ -70,6 +70,16 @@ void DamageTheSave()
     Engine::Preferences::SetNumber("damageUntold_gvMygD", 1);
 }
 
+/// The device was linked before the game was installed anew.
+void LoseTheAccount()
+{
+    const std::string account = DeviceProfile::GetMd5("facebook-player");
+    Engine::Preferences::SetNumber("frbPrevSignInSrv_gvMygD", static_cast<int>(SignInServiceType::Facebook));
+    Engine::Preferences::SetText("frbPrevId_gvMygD", account);
+    dynamic_cast<Engine::LocalCloud&>(*Engine::Platform::Current().Cloud)
+        .Put(account, R"({"c": 5, "gi": ")" + GameInfo().ToText() + "\"}");
+}
+
 void PutAnotherGameIntoTheCloud()
 {
     DeviceProfile::NoteProgress();
@@ -107,7 +117,11 @@ const std::vector<Matter>& Matters()
                                             RewardsAcquiredArgs::Create(gold, RewardSource::Shop, 0, "Test"));
              }},
         {.Name = "a damaged save", .Popups = {"GenericVardunPopup"}, .Arrange = DamageTheSave},
-        {.Name = "another game", .Popups = {"ProfilePopup"}, .Arrange = PutAnotherGameIntoTheCloud},
+        {.Name = "an account", .Popups = {"SignInInfoPopup"}, .Arrange = LoseTheAccount},
+        {.Name = "another game",
+         .Popups = {"ProfilePopup"},
+         .Arrange = PutAnotherGameIntoTheCloud,
+         .Spares = {"an account"}}, // until the next start
         {.Name = "a league",
          .Popups = {"LeaderboardLeagueEndedPopup"},
          .Arrange =
