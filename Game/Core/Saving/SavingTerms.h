@@ -29,8 +29,14 @@ inline constexpr Orlamet::LocalizedTerm Failed("SignIn/Failed");
 inline constexpr Orlamet::LocalizedTerm Failed_damaged("SignIn/Failed_damaged");
 inline constexpr Orlamet::LocalizedTerm Failed_disk("SignIn/Failed_disk");
 inline constexpr Orlamet::LocalizedTerm Failed_unreachable("SignIn/Failed_unreachable");
+inline constexpr Orlamet::LocalizedTerm Loading("SignIn/Loading");
 inline constexpr Orlamet::LocalizedTerm New_data("SignIn/New_data");
 inline constexpr Orlamet::LocalizedTerm New_data_caption("SignIn/New_data_caption");
+}
+
+namespace Start
+{
+inline constexpr Orlamet::LocalizedTerm Moment("Start/Moment");
 }
 
 }

@@ -24,19 +24,23 @@ namespace Vardun
 class ProfileLinking::Turn
 {
 public:
-    explicit Turn(bool& isBusy) : m_IsBusy(isBusy) { m_IsBusy = true; }
+    explicit Turn(ProfileLinking& linking) : m_Linking(linking) { m_Linking.m_IsBusy = true; }
     Turn(const Turn&) = delete;
-    ~Turn() { m_IsBusy = false; }
+    ~Turn()
+    {
+        m_Linking.m_IsBusy = false;
+        m_Linking.m_Loading.reset();
+    }
 
 private:
-    bool& m_IsBusy;
+    ProfileLinking& m_Linking;
 };
 
 Engine::Task<bool> ProfileLinking::Link(ISignInService& service, std::string token)
 {
     while (m_IsBusy)
         co_await Engine::NextFrame();
-    const Turn turn(m_IsBusy);
+    const Turn turn(*this);
     CloudNodes& nodes = m_Store.m_Nodes;
 
     const std::string userId = co_await nodes.LinkAccount(std::move(token));
@@ -64,9 +68,15 @@ Engine::Task<bool> ProfileLinking::GiveUp(ISignInService& service, std::string r
     SwitchToSignInService(*m_Store.Service<IDefaultSignService>(), {});
     const Engine::Task<> unlink = m_Store.m_Nodes.UnlinkAccount();
     if (!reason.empty())
-        co_await TellOfSaving(Screens(), LocalizedTerms::SignIn::Failed, std::move(reason), "Icons/breaking-chain");
+        co_await TellOfFailure(LocalizedTerms::SignIn::Failed, std::move(reason));
     co_await unlink;
     co_return false;
+}
+
+Engine::Task<> ProfileLinking::TellOfFailure(std::string caption, std::string reason)
+{
+    m_Loading.reset();
+    return TellOfSaving(Screens(), std::move(caption), std::move(reason), "Icons/breaking-chain");
 }
 
 Engine::Task<bool> ProfileLinking::AskUserToChooseProfile(Account account, std::string info)
@@ -91,14 +101,20 @@ Engine::Task<bool> ProfileLinking::AskUserToChooseProfile(Account account, std::
 
 Engine::Task<std::optional<ProfileLinking::Choice>> ProfileLinking::ShowAskDialog(std::string info)
 {
+    const Engine::Ref<Orlamet::IScreenHolder> screens = Screens();
+    Orlamet::Guard::ThrowIfNull(screens.Get());
+    while (screens && IsInBattle(*screens))
+        co_await Engine::NextFrame();
+    if (IsOver())
+        co_return std::nullopt;
     const auto choice = std::make_shared<std::optional<Choice>>();
     const ProfileScreenData data{.NewProfileDesc = m_Store.Describe(GameInfo(info)),
                                  .CurrentProfileDesc = m_Store.Describe(m_Store.GetCurrentGameInfo()),
                                  .LoadAction = [choice] { *choice = Choice::Load; },
                                  .KeepAction = [choice] { *choice = Choice::Keep; }};
-    Orlamet::IScreenHolder* screens = Screens();
-    Orlamet::Guard::ThrowIfNull(screens);
     co_await screens->Show(ProfilePopup::ID, data).WaitForHide();
+    if (*choice == Choice::Load)
+        m_Loading.emplace(*screens);
     co_return *choice;
 }
 
@@ -155,7 +171,7 @@ Engine::Task<> ProfileLinking::Unlink()
         co_await Engine::NextFrame();
     if (IsOver())
         co_return;
-    const Turn turn(m_IsBusy);
+    const Turn turn(*this);
     m_Store.m_Nodes.DropUnsent();
     const SignInServiceType type = DeviceProfile::CurrentSignInServiceType();
     FireAnalyticsMessages({type, SignInServiceAction::Logout, ZorvId(), ZorvId()}, type);
@@ -170,13 +186,13 @@ Engine::Task<> ProfileLinking::CheckOnResume()
     const ISignInService* service = m_Store.m_SignInService;
     if (m_IsBusy || m_Store.m_OtherGame || !m_Store.m_Nodes.IsSignedIn() || !service || !service->LoggedIn())
         co_return;
-    const Turn turn(m_IsBusy);
+    const Turn turn(*this);
     const std::string network(Engine::EnumName(service->Type()));
     const std::string dataId = m_Store.DataId();
     const std::optional<CloudNode> node = co_await m_Store.m_Nodes.LoadAllAsync(dataId);
     if (IsOver() || !node || !FirebaseService::HoldsOtherGame(*node, dataId) || !Screens())
         co_return;
-    if (DeviceProfile::HasProgressSince(dataId))
+    if (DeviceProfile::HasProgressSince(dataId) || IsInBattle(*Screens()))
         co_return m_Store.NoteOtherGame(*node);
 
     m_Store.m_OtherGame = node->Profile->Info; // the notice itself is a change of screens, and would upload
@@ -189,9 +205,11 @@ Engine::Task<> ProfileLinking::CheckOnResume()
 
 Engine::Task<> ProfileLinking::ChooseGame()
 {
-    if (m_IsBusy || IsOver() || !m_Store.m_OtherGame)
+    while (m_IsBusy)
+        co_await Engine::NextFrame();
+    if (IsOver() || !m_Store.m_OtherGame)
         co_return;
-    const Turn turn(m_IsBusy);
+    const Turn turn(*this);
     const std::optional<Choice> choice = co_await ShowAskDialog(*m_Store.m_OtherGame);
     if (IsOver() || !choice)
         co_return;
@@ -200,13 +218,12 @@ Engine::Task<> ProfileLinking::ChooseGame()
     if (IsOver())
         co_return;
     if (!node || !node->Profile)
-        co_return co_await TellOfSaving(Screens(), LocalizedTerms::SignIn::New_data_caption,
-                                        LocalizedTerms::SignIn::Failed_unreachable, "Icons/breaking-chain");
+        co_return co_await TellOfFailure(LocalizedTerms::SignIn::New_data_caption,
+                                         LocalizedTerms::SignIn::Failed_unreachable);
     if (choice == Choice::Load && DeviceProfile::ParseProfileAndFillToPrefs(dataId, *node->Profile))
         co_return RestartWithLoadedProfile();
     if (choice == Choice::Load || !node->KeepAside("replaced"))
-        co_return co_await TellOfSaving(Screens(), LocalizedTerms::SignIn::New_data_caption,
-                                        LocalizedTerms::SignIn::Failed_disk, "Icons/breaking-chain");
+        co_return co_await TellOfFailure(LocalizedTerms::SignIn::New_data_caption, LocalizedTerms::SignIn::Failed_disk);
     m_Store.GoOnWithThisGame(dataId, *node);
     DeviceProfile::NoteProgress();
     m_Store.WriteToServerAsync(true).Forget();

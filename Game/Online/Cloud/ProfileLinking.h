@@ -4,6 +4,7 @@
 #include <string>
 
 #include "Engine/Tasks/Task.h"
+#include "Game/Online/Cloud/Screens/SavingMessages.h"
 #include "Game/Online/Cloud/SignInMessages.h"
 
 namespace Orlamet
@@ -50,8 +51,10 @@ private:
     /// The player is signed out again, and told why if there is a reason. Neither game has changed.
     Engine::Task<bool> GiveUp(ISignInService& service, std::string reason);
     Engine::Task<bool> AskUserToChooseProfile(Account account, std::string info);
-    /// With what is told of the node's game. None when the player has closed the question.
+    /// With what is told of the node's game. None when the player has closed the question. Who loads that game sees
+    /// that it is on its way, until it is there or `TellOfFailure` says why not.
     Engine::Task<std::optional<Choice>> ShowAskDialog(std::string info);
+    Engine::Task<> TellOfFailure(std::string caption, std::string reason);
     Engine::Task<bool> StayWithCurrentProfile(Account account, CloudNode replaced);
     Engine::Task<bool> LoadProfileFromSingInService(Account account, UserData userData);
     Engine::Task<> WriteSignInfoToDeviceProfile(Account account, std::string zorvId);
@@ -65,6 +68,7 @@ private:
 
     FirebaseService& m_Store;
     bool m_IsBusy = false;
+    std::optional<LoadingMessage> m_Loading;
 };
 
 }

@@ -1,5 +1,6 @@
 #include <filesystem>
 
+#include "Engine/Input/Input.h"
 #include "Engine/Objects/Frames.h"
 #include "Engine/Platform/Device.h"
 #include "Engine/Platform/Local/LocalServices.h"
@@ -16,6 +17,7 @@
 #include "Game/Player/Settings/IPlayerSettingsService.h"
 #include "Packages/Messages/Messages.h"
 #include "Tests/Game/Online/SavedGameTest.h"
+#include "Tests/Game/Playing.h"
 
 using namespace Vardun;
 using testing::HasSubstr;
@@ -81,6 +83,33 @@ protected:
         TapAccount();
         Choose("Account");
         AwaitRestart();
+    }
+    void PlayElsewhere(const std::string& dataId, int counter, int gold)
+    {
+        Cloud().Put(dataId, R"({"c": )" + std::to_string(counter) + R"(, "d": ")" +
+                                UserData::Pack({{"Currency_Gold", std::to_string(gold)}}) + "\"}");
+    }
+    void BeginWithAnArmy()
+    {
+        Begin();
+        Playing::ReachArena(1);
+        Playing::GiveUnits(1, 120);
+    }
+    void EnterBattle()
+    {
+        Game.WaitUntilGone("SettingsPopup");
+        Game.Tap("Breath/Fight");
+        Game.WaitFor("CombatScreen/Leave");
+    }
+    void LeaveBattle()
+    {
+        Game.Tap("CombatScreen/Leave");
+        Game.WaitFor("GenericVardunPopup");
+        Game.Tap("GenericVardunPopup/Frame/Content/Buttons/Yes");
+        Game.WaitFor("CombatFinishedPopup");
+        Game.Pass(2.0);
+        EXPECT_FALSE(Game.Has("ProfilePopup"));
+        Game.Back();
     }
     static Engine::LocalSignIn& Network()
     {
@@ -168,16 +197,12 @@ TEST_F(SignInTest, ClosingTheQuestionWhichGameToPlayChangesNeither)
 
 TEST_F(SignInTest, TheGameThatHeKeepsStaysThoughTheAccountWasPlayedOnMeanwhile)
 {
-    const auto playElsewhere = [&](int counter) {
-        Cloud().Put(AccountId, R"({"c": )" + std::to_string(counter) + R"(, "d": ")" +
-                                   UserData::Pack({{"Currency_Gold", "7000"}}) + "\"}");
-    };
     Begin();
     Reach(1000);
-    playElsewhere(100);
+    PlayElsewhere(AccountId, 100, 7000);
     TapAccount();
     Game.WaitFor("ProfilePopup");
-    playElsewhere(5000);
+    PlayElsewhere(AccountId, 5000, 7000);
     const std::string latest = Node(AccountId);
     Choose("Device");
     AwaitButton("Sign out");
@@ -477,4 +502,104 @@ TEST_F(SignInTest, WhoHasJustSignedInIsNotAskedTo)
     Game.Pass(3.0);
     EXPECT_FALSE(Game.Has("SignInInfoPopup"));
     Await("he should be signed in", [&] { return DeviceProfile::DataId() == AccountId; });
+}
+
+TEST_F(SignInTest, NothingComesOverABattleWhenTheCloudIsSlow)
+{
+    BeginWithAnArmy();
+    const std::pair<std::string, const char*> answers[] = {
+        {R"({"c": 9, "d": ")" + UserData::Pack({{"Currency_Gold", "7000"}}) + "\"}", "ProfilePopup"},
+        {R"({"c": 9, "d": "1;torn"})", "GenericVardunPopup"}};
+    for (const auto& [node, popup] : answers)
+    {
+        Cloud().Put(AccountId, node);
+        Cloud().Delay = 3.5f;
+        TapAccount();
+        Game.Back();
+        EnterBattle();
+        Game.Pass(8.0);
+        EXPECT_FALSE(Game.Has(popup));
+        LeaveBattle();
+        Game.WaitFor(popup);
+        Game.Pass(2.0);
+        Game.Back();
+        Game.WaitUntilGone(popup);
+        Cloud().Delay = 0.0f;
+        Game.Pass(8.0);
+    }
+}
+
+TEST_F(SignInTest, AResumeAsksWhoHasGoneOnAndEndsNoBattle)
+{
+    BeginWithAnArmy();
+    TapAccount();
+    AwaitButton("Sign out");
+    Game.Back();
+    Game.WaitUntilGone("SettingsPopup");
+    const auto resume = [this] {
+        Engine::Frames::Pause(true);
+        Engine::Frames::Pause(false);
+        Game.Pass(2.0);
+    };
+    PlayElsewhere(AccountId, 500, 7000);
+    Reach(2000);
+    resume();
+    Choose("Device");
+    Game.Pass(1.0);
+
+    EnterBattle();
+    auto& store = dynamic_cast<FirebaseService&>(Get<IFirebaseDBService>());
+    const Engine::Task<bool> upload = store.WriteToServerAsync(true);
+    Await("all that he did should be sent", [&] { return upload.IsDone(); });
+    PlayElsewhere(AccountId, 1000, 8000);
+    resume();
+    EXPECT_FALSE(Game.Has("GenericVardunPopup"));
+    LeaveBattle();
+    Game.WaitFor("ProfilePopup");
+}
+
+TEST_F(SignInTest, WhoLoadsTheOtherGameSeesItComing)
+{
+    const auto load = [this](Engine::CloudMood mood) {
+        Game.WaitFor("ProfilePopup", 100000);
+        Cloud().Delay = 3.5f;
+        Cloud().Mood = mood;
+        Choose("Account");
+        Game.WaitFor("GenericVardunPopup");
+        Game.Pass(1.0);
+        Game.Back();
+        Game.Pass(1.0);
+        EXPECT_THAT(Game.Text("GenericVardunPopup"), HasSubstr("on its way"));
+        EXPECT_THAT(Game.CutTexts(), testing::IsEmpty());
+        EXPECT_TRUE(Engine::InputBlock::IsOn());
+    };
+    const auto answerAtOnce = [] {
+        Cloud().Delay = 0.0f;
+        Cloud().Mood = Engine::CloudMood::Answers;
+    };
+    Begin();
+    Reach(1000);
+    PlayElsewhere(AccountId, 100, 7000);
+    TapAccount();
+    load(Engine::CloudMood::Silent);
+    Await("it should give up", [] { return !Engine::InputBlock::IsOn(); });
+    EXPECT_THAT(CloseMessage(), HasSubstr("cannot be reached"));
+    answerAtOnce();
+    AwaitButton("Sign in");
+    EXPECT_EQ(Progress(), 1000);
+
+    Game.Tap(AccountButton);
+    load(Engine::CloudMood::Answers);
+    AwaitRestart();
+    EXPECT_EQ(Gold(), 7000);
+
+    answerAtOnce();
+    Reach(7500);
+    PlayElsewhere(AccountId, 5000, 8000);
+    dynamic_cast<FirebaseService&>(Get<IFirebaseDBService>()).WriteToServerAsync(true).Forget();
+    load(Engine::CloudMood::Answers);
+    AwaitRestart();
+    EXPECT_EQ(Gold(), 8000);
+    Game.Tap("BattleScreen/TopBar/Settings");
+    Game.WaitFor("SettingsPopup");
 }

@@ -2,16 +2,27 @@
 
 #include "Engine/Art/Sprite.h"
 #include "Engine/Tasks/Waits.h"
+#include "Game/Battle/Screens/CombatScreen.h"
+#include "Game/Battle/Screens/Road/CombatFinishedPopup.h"
+#include "Game/Battle/Screens/Road/PreFightPopup.h"
+#include "Game/Core/Saving/SavingTerms.h"
 #include "Game/Core/Screens/GenericVardunPopup.h"
-#include "Packages/Screens/IScreenHolder.h"
 
 namespace Vardun
 {
 
+bool IsInBattle(const Orlamet::IScreenHolder& screens)
+{
+    static const std::array battle{&Engine::TypeOf<PreFightPopup>(), &Engine::TypeOf<CombatScreen>(),
+                                   &Engine::TypeOf<CombatFinishedPopup>()};
+    const std::vector stack = screens.GetStackToBe();
+    return std::ranges::find_first_of(stack, battle) != stack.end();
+}
+
 Engine::Task<> TellOfSaving(Orlamet::IScreenHolder* screens, std::string caption, std::string text, std::string icon)
 {
     const Engine::Ref<Orlamet::IScreenHolder> holder = screens;
-    while (holder && holder->GetOnStack<GenericVardunPopup>(false))
+    while (holder && (holder->GetOnStack<GenericVardunPopup>(false) || IsInBattle(*holder)))
         co_await Engine::NextFrame();
     if (!holder)
         co_return;
@@ -20,6 +31,20 @@ Engine::Task<> TellOfSaving(Orlamet::IScreenHolder* screens, std::string caption
                                           .Description = std::move(text),
                                           .Icon = Engine::Sprite::Load(icon)};
     co_await holder->Show(GenericVardunPopup::ID, message).WaitForHide();
+}
+
+LoadingMessage::LoadingMessage(Orlamet::IScreenHolder& screens) : m_Screens(&screens)
+{
+    screens.Show(GenericVardunPopup::ID, {.Type = Orlamet::GenericPopupType::Toast,
+                                          .Caption = LocalizedTerms::Start::Moment,
+                                          .Description = LocalizedTerms::SignIn::Loading,
+                                          .Icon = Engine::Sprite::Load("Icons/cloud-download")});
+}
+
+LoadingMessage::~LoadingMessage()
+{
+    if (m_Screens)
+        m_Screens->Close(GenericVardunPopup::ID);
 }
 
 }

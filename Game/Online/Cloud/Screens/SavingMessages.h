@@ -2,18 +2,32 @@
 
 #include <string>
 
+#include "Engine/Input/Input.h"
+#include "Engine/Objects/Object.h"
 #include "Engine/Tasks/Task.h"
-
-namespace Orlamet
-{
-class IScreenHolder;
-}
+#include "Packages/Screens/IScreenHolder.h"
 
 namespace Vardun
 {
 
-/// Shows a message that must not be missed: it waits for its turn when another one is open. Ends when the player has
-/// closed it, and at once without screens.
+/// Whether the player fights, or is just before a battle or after it. What comes by itself leaves him alone there.
+bool IsInBattle(const Orlamet::IScreenHolder& screens);
+
+/// Shows a message that must not be missed: it waits for its turn when another one is open, and for the end of a
+/// battle. Ends when the player has closed it, and at once without screens.
 Engine::Task<> TellOfSaving(Orlamet::IScreenHolder* screens, std::string caption, std::string text, std::string icon);
+
+/// As long as it lives, the player reads that his game is on its way, and can do nothing else.
+class LoadingMessage
+{
+public:
+    explicit LoadingMessage(Orlamet::IScreenHolder& screens);
+    LoadingMessage(const LoadingMessage&) = delete;
+    ~LoadingMessage();
+
+private:
+    const Engine::Ref<Orlamet::IScreenHolder> m_Screens;
+    const Engine::InputBlock m_Block;
+};
 
 }
