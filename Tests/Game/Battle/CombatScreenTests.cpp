@@ -311,14 +311,14 @@ TEST_F(CombatScreenTest, ADoubleClickTakesThePlayOfOneStackAtAnySpeed)
         NextRound();
         Game.Pass(0.3);
         const IUnit* first = Context().CurrentPlayingUnit;
-        Game.Tap(button);
+        Game.TapInHaste(button);
         Game.Pass(0.2);
         const IUnit* second = Context().CurrentPlayingUnit;
         ASSERT_NE(second, first);
-        Game.Tap(button);
+        Game.TapInHaste(button);
         Game.Pass(0.2);
         EXPECT_EQ(Context().CurrentPlayingUnit, second) << button;
-        Game.Tap(button);
+        Game.TapInHaste(button);
         Game.Pass(0.2);
         EXPECT_NE(Context().CurrentPlayingUnit, second) << "he means it: " << button;
         AwaitOrders();
