@@ -256,16 +256,17 @@ TEST_F(ShopScreenTest, AnArmyThatNeedsLongIsOfferedTheFieldHospital)
 
 TEST_F(ShopScreenTest, AFieldHospitalThatComesLateWaitsForTheEndOfTheBattle)
 {
+    constexpr int Archers = 2;
+    Playing::GiveUnits(Archers, 5000); // or it would be over before
     const auto stack = MeetTheHealers();
     Store().Delay = 8.0f;
     SendForHealers();
     Game.Tap("Healing/FightAnyway");
     Game.WaitFor("CombatScreen/Leave");
-    const int fit = stack->Count;
     Game.WaitUntil("the delivery", [] { return Playing::Service<IArmyAutoHeal>().IsAutoHealActive(); }, 1800);
     Game.Step(2);
     EXPECT_TRUE(Game.Has("CombatScreen/Leave"));
-    EXPECT_LE(stack->Count, fit);
+    EXPECT_GT(stack->Missing(), 1000);
 }
 
 TEST_F(ShopScreenTest, TheSettingsAskForACode)
