@@ -1,9 +1,6 @@
 #include "Game/Startup/CommandTable.h"
 
-#include "Game/Battle/Screens/CombatScreen.h"
-#include "Game/Battle/Screens/Road/CombatFinishedPopup.h"
-#include "Game/Battle/Screens/Road/PreFightPopup.h"
-#include "Game/Cards/Screens/CardManagmentScreen.h"
+#include "Game/Battle/Screens/Road/IsInBattle.h"
 #include "Game/Core/Beginning.h"
 #include "Game/Core/CommandCategories.h"
 #include "Game/Core/Conditions/ConditionTopScreenView.h"
@@ -81,19 +78,13 @@ public:
     bool IsTrue() override { return !Service().IsPurchaseInProgress(); }
 };
 
-/// The battle and the popups before and after it are a place of their own, also with a question over them. From the
-/// shop above one the player may go on buying.
-class IsOutOfBattle final : public ScreenCondition
+class IsOutOfBattle final : public ServiceCondition<IScreenHolderLocator>
 {
 public:
     bool IsTrue() override
     {
-        static const std::vector battle{&Engine::TypeOf<PreFightPopup>(), &Engine::TypeOf<CombatScreen>(),
-                                        &Engine::TypeOf<CombatFinishedPopup>()};
-        static const std::vector elsewhere{&Engine::TypeOf<BattleScreen>(), &Engine::TypeOf<MapScreen>(),
-                                           &Engine::TypeOf<CardManagmentScreen>(), &Engine::TypeOf<ShopScreen>()};
-        const std::vector stack = Screens();
-        return std::ranges::find_first_of(stack, battle) >= std::ranges::find_first_of(stack, elsewhere);
+        const auto screens = Service().GetScreenHolder();
+        return !screens || !IsInBattle(*screens);
     }
 };
 

@@ -6,15 +6,10 @@
 namespace Vardun
 {
 
-std::vector<const Engine::Type*> ScreenCondition::Screens() const
-{
-    const auto holder = Service().GetScreenHolder();
-    return holder ? holder->GetStackToBe() : std::vector<const Engine::Type*>();
-}
-
 bool ConditionTopScreenView::IsTrue()
 {
-    const std::vector<const Engine::Type*> stack = Screens();
+    const auto screens = Service().GetScreenHolder();
+    const std::vector stack = screens ? screens->GetStackToBe() : std::vector<const Engine::Type*>();
     const bool isListed = !stack.empty() && Orlamet::Contains(m_Screens, stack.front());
     return m_ConditionScreenType == (isListed ? ConditionScreenType::Prerequisite : ConditionScreenType::Limit);
 }

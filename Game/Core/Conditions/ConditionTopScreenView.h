@@ -12,16 +12,9 @@ enum class ConditionScreenType
     Limit         // none of them is
 };
 
-class ScreenCondition : public ServiceCondition<IScreenHolderLocator>
-{
-protected:
-    /// The classes of the screens from the top, also of those that are about to come there.
-    std::vector<const Engine::Type*> Screens() const;
-};
-
 /// Which screen is on top, or about to come there, by its exact class:
 ///     ConditionTopScreenView::Is<BattleScreen, MapScreen>()
-class ConditionTopScreenView final : public ScreenCondition
+class ConditionTopScreenView final : public ServiceCondition<IScreenHolderLocator>
 {
 public:
     ConditionTopScreenView(ConditionScreenType conditionScreenType, std::vector<const Engine::Type*> screens)

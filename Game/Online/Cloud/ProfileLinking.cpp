@@ -4,6 +4,7 @@
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Text/Format.h"
 #include "Engine/Types/ValueType.h"
+#include "Game/Battle/Screens/Road/IsInBattle.h"
 #include "Game/Core/ChannelId.h"
 #include "Game/Core/IAnalyticsService.h"
 #include "Game/Core/Saving/SavingTerms.h"

@@ -2,22 +2,12 @@
 
 #include "Engine/Art/Sprite.h"
 #include "Engine/Tasks/Waits.h"
-#include "Game/Battle/Screens/CombatScreen.h"
-#include "Game/Battle/Screens/Road/CombatFinishedPopup.h"
-#include "Game/Battle/Screens/Road/PreFightPopup.h"
+#include "Game/Battle/Screens/Road/IsInBattle.h"
 #include "Game/Core/Saving/SavingTerms.h"
 #include "Game/Core/Screens/GenericVardunPopup.h"
 
 namespace Vardun
 {
-
-bool IsInBattle(const Orlamet::IScreenHolder& screens)
-{
-    static const std::array battle{&Engine::TypeOf<PreFightPopup>(), &Engine::TypeOf<CombatScreen>(),
-                                   &Engine::TypeOf<CombatFinishedPopup>()};
-    const std::vector stack = screens.GetStackToBe();
-    return std::ranges::find_first_of(stack, battle) != stack.end();
-}
 
 Engine::Task<> TellOfSaving(Orlamet::IScreenHolder* screens, std::string caption, std::string text, std::string icon)
 {

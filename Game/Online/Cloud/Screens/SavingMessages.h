@@ -10,9 +10,6 @@
 namespace Vardun
 {
 
-/// Whether the player fights, or is just before a battle or after it. What comes by itself leaves him alone there.
-bool IsInBattle(const Orlamet::IScreenHolder& screens);
-
 /// Shows a message that must not be missed: it waits for its turn when another one is open, and for the end of a
 /// battle. Ends when the player has closed it, and at once without screens.
 Engine::Task<> TellOfSaving(Orlamet::IScreenHolder* screens, std::string caption, std::string text, std::string icon);
