@@ -131,7 +131,8 @@ void Hands::HealAndFight()
 {
     const GameCurrency& gold = *Playing::Currencies().Gold;
     const int before = gold.Value();
-    if (Game.Has("Choices/Heal"))
+    const auto isHealed = [this] { return !Game.Has("Choices/Heal"); };
+    if (!WaitUntil(isHealed, 1.0)) // while he reads the price, the last one may have risen by himself
         Game.Tap("Choices/Heal");
     GoldSpentOnHealing += before - gold.Value();
     Game.Tap(Game.Has("Healing/Fight") ? "Healing/Fight" : "Healing/FightAnyway");
