@@ -42,7 +42,10 @@ public:
     }
 
     /// A drag does not outlast its screen.
-    void SwitchedOff() override
+    void SwitchedOff() override { BreakOff(); }
+
+    /// As if it had been let go over nothing.
+    void BreakOff()
     {
         if (TSource* source = std::exchange(m_Dragged, nullptr).Get())
             OnUnSucesfullDragFinished(*source, Engine::Pointer{});

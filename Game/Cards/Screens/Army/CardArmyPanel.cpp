@@ -140,6 +140,7 @@ ListedCard CardArmyPanel::OnIndexChanged(int index)
 
 UnitArmyCardPrefab& CardArmyPanel::SelectCard(const ArmyStackCard& card, UnitStackCardPrefab& instance, int slotIndex)
 {
+    UnitDrag->BreakOff(); // of another card, by a second finger
     UnitArmyCardPrefab& chosen = *SelectDetailObject;
     chosen.SetUnitCard(card);
     chosen.ShowPower(*m_PowerCalculator);
@@ -163,6 +164,7 @@ UnitArmyCardPrefab& CardArmyPanel::SelectCard(const ArmyStackCard& card)
 
 void CardArmyPanel::Deselect()
 {
+    UnitDrag->BreakOff();
     SelectDetailObject->Deselect();
     SelectDetailObject->SlotIndex = SelectableCardPrefab::NoSlot;
     SelectDetailObject->Park();

@@ -154,6 +154,32 @@ TEST_F(CardsScreen, ACardKeepsItsSlotUntilItIsDropped)
     EXPECT_EQ(Slots(), before);
 }
 
+TEST_F(CardsScreen, WhatASecondFingerTapsPutsTheCarriedCardBack)
+{
+    for (const int id : {Archer, Rider})
+        Playing::GiveUnits(id, 8);
+    Roster().RemoveUnitFromHero(Rider);
+    OpenCards();
+    const std::vector<int> before = Slots();
+    const auto touch = [this](Engine::InputKind kind, const std::string& path, int finger) {
+        Engine::Input::Feed(
+            {.Kind = kind, .At = Driver::Reach(game.Find(path)).value(), .Finger = finger, .IsTouch = true});
+        game.Step();
+    };
+    for (const std::string& tapped : {StackPath(Rider), std::string("Tabs/Heroes")})
+    {
+        Choose(StackPath(Archer));
+        game.Press("ChosenStack/Holder");
+        touch(Engine::InputKind::Move, SlotPath(3), 0);
+        EXPECT_FALSE(Screen().ArmyPanel->HeroArmy->Slots[1]->Filled);
+        touch(Engine::InputKind::Press, tapped, 1);
+        touch(Engine::InputKind::Release, tapped, 1);
+        game.Release();
+        EXPECT_EQ(Slots(), before) << tapped;
+        game.Pass(0.4);
+    }
+}
+
 TEST_F(CardsScreen, ItsTabCountsNewCardsUntilItIsPressed)
 {
     const std::string badge = "BattleScreen/Navigation/Cards/Unmark/Waiting";
