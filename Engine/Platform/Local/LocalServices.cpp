@@ -62,7 +62,8 @@ bool LocalSignIn::IsSignedIn() const
 
 Task<std::string> LocalSignIn::SignIn()
 {
-    return SignInAs(Account, m_File, IsFailing);
+    co_await WaitReal(Delay);
+    co_return co_await SignInAs(Account, m_File, IsFailing);
 }
 
 void LocalSignIn::SignOut()

@@ -30,6 +30,7 @@ public:
     explicit LocalSignIn(std::string network);
 
     bool IsFailing = false;
+    float Delay = 0.0f;  // real seconds before the player has signed in
     std::string Account; // that the player signs in with; empty when they think better of it
 
     Task<> Start() override;

@@ -25,18 +25,6 @@ using Playing::Service;
 
 constexpr float Never = 100'000.0f; // seconds
 
-struct SlowNetwork : Engine::LocalSignIn
-{
-    using LocalSignIn::LocalSignIn;
-    Engine::Task<std::string> SignIn() override
-    {
-        co_await Engine::WaitReal(Delay);
-        co_return co_await LocalSignIn::SignIn();
-    }
-
-    float Delay = 0.0f;
-};
-
 struct SlowReviewPrompt : Engine::LocalReviewPrompt
 {
     Engine::Task<std::string> Request() override
@@ -76,7 +64,6 @@ protected:
 
     void Begin()
     {
-        Platform::Current().SocialSignIns["facebook"] = Network = std::make_shared<SlowNetwork>("facebook");
         Platform::Current().ReviewPrompt = Review = std::make_shared<SlowReviewPrompt>();
         Platform::Current().Offerwall = Wall = std::make_shared<SlowOfferwall>();
         OffersTest::Begin();
@@ -107,7 +94,6 @@ protected:
         Go("Battle", "BattleScreen");
     }
 
-    std::shared_ptr<SlowNetwork> Network;
     std::shared_ptr<SlowReviewPrompt> Review;
     std::shared_ptr<SlowOfferwall> Wall;
     Hands Player{Game};
@@ -179,7 +165,7 @@ protected:
         else if (service == "Store")
             Store().Delay = seconds;
         else if (service == "SignIn")
-            Network->Delay = seconds;
+            dynamic_cast<Engine::LocalSignIn&>(Platform::Current().SignInWith("facebook")).Delay = seconds;
         else if (service == "Ratings")
             Review->RequestDelay = Review->LaunchDelay = seconds;
         else if (service == "Offerwall")

@@ -5,7 +5,6 @@
 #include "Engine/Platform/Device.h"
 #include "Engine/Platform/Local/LocalServices.h"
 #include "Engine/Platform/Local/LocalStore.h"
-#include "Engine/Tasks/Waits.h"
 #include "Engine/UI/Control.h"
 #include "Game/Core/ChannelId.h"
 #include "Game/Core/IAnalyticsService.h"
@@ -456,19 +455,9 @@ TEST_F(SignInTest, AnAccountThatCannotBeReadIsNeverWrittenOver)
 
 TEST_F(SignInTest, TwoTapsOnASlowNetworkSignHimInOnce)
 {
-    class SlowNetwork : public Engine::LocalSignIn
-    {
-    public:
-        using LocalSignIn::LocalSignIn;
-        Engine::Task<std::string> SignIn() override
-        {
-            co_await Engine::WaitReal(3.5f);
-            co_return co_await LocalSignIn::SignIn();
-        }
-    };
-    Engine::Platform::Current().SocialSignIns["facebook"] = std::make_shared<SlowNetwork>("facebook");
     Begin();
     Reach(1000);
+    Network().Delay = 3.5f;
     TapAccount();
     Game.Pass(2.0);
     EXPECT_FALSE(Game.Find<Engine::Control>(AccountButton).IsUsable());
