@@ -22,7 +22,7 @@ public:
     virtual void Reset();
     virtual void ShowNext(bool show);
     bool HasNext() const;
-    /// While it is not, the button is grey and does nothing.
+    /// While it is not allowed, the button is grey and does nothing.
     void AllowNext(bool isAllowed);
     virtual void ShowPrevious(bool show);
     TutorialNavigation& WithNext(std::function<void()> action);
