@@ -157,8 +157,8 @@ CommandTable::Rows CommandTable::GetTutorialCommands() const
         rows, {.At = onTheWay,
                .While = {Done("MapIntroRampart5"), Exhausted(FirstMap::Wood), Exhausted(FirstMap::Ore), onFirstMap}});
 
-    // Whoever has not won the first battle is led back into it. Later, whoever comes back to the map, from a popup,
-    // too, is shown where he was sent, until he is there.
+    // Whoever has not won the first battle is led back into it. Later, whoever comes back to the map, also from a popup
+    // or a battle, is shown where he was sent.
     const auto isHome = Done(Beginning::EntryTutorial);
     Teach<RampartMapIntroTutorial2Command>(
         rows, {.At = onTheWay,

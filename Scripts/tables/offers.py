@@ -204,7 +204,8 @@ def write_supplies():
 
 
 def write_events():
-    """Events that run together must not have the same offer: bought in one, it would come again at once in the other."""
+    """Events that run together must not have the same offer: bought in one, it would come again at once in the other.
+    The towers of a festival sell theirs in the first two days, all others in their last two."""
     def write(event, sale, before_end, **fields):
         files.write(f"Offers/Events/{event}", type="TimedEventSpecialOfferSettings", offerAditionBeforeEnd=before_end,
                     offersDefinitions=groups(sale), **fields)
