@@ -92,7 +92,9 @@ void SettingsPopup::ShowSignInState(Engine::Image& button, Engine::Label& text, 
     const Orlamet::LocalizedTerm& term = isSignedIn ? LocalizedTerms::Button::Logout : LocalizedTerms::Button::Login;
     text.SetTerm(std::string(term.Term()));
     button.SetPicture(LoginButtonGraphic->GetGraphic(isSignedIn ? Locked : Unlocked));
-    button.Owner().Get<Engine::Button>()->SetUsable(!m_IsAccountChanging);
+    auto& control = *button.Owner().Get<Engine::Button>();
+    control.SetUsable(!m_IsAccountChanging);
+    control.Rest(0.8f); // else a second tap on "Sign in" might sign him out again
 }
 
 void SettingsPopup::SetupLanguage()

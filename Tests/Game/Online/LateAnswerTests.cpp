@@ -24,6 +24,7 @@ using Engine::Platform;
 using Playing::Service;
 
 constexpr float Never = 100'000.0f; // seconds
+const std::string SignInButton = "SettingsPopup/Frame/Content/Facebook/Button";
 
 struct SlowReviewPrompt : Engine::LocalReviewPrompt
 {
@@ -176,15 +177,16 @@ protected:
     void TapAccount()
     {
         Player.Settle("SettingsPopup");
-        Game.Tap("SettingsPopup/Frame/Content/Facebook/Button");
+        Game.Tap(SignInButton);
     }
     void SignIn()
     {
         Game.Tap("BattleScreen/TopBar/Settings");
         TapAccount();
         Game.Pass(0.5);
+        Player.Settle("SettingsPopup");
         if (!IsSignedIn())
-            TapAccount(); // has it been heard?
+            Game.TapInHaste(SignInButton); // has it been heard?
         Player.Settle("SettingsPopup");
         Game.Back();
         Player.Settle();

@@ -463,6 +463,9 @@ TEST_F(SignInTest, TwoTapsOnASlowNetworkSignHimInOnce)
     EXPECT_FALSE(Game.Find<Engine::Control>(AccountButton).IsUsable());
     Game.Tap(AccountButton);
     AwaitButton("Sign out");
+    Game.TapInHaste(AccountButton); // it said "Sign in" when he made up his mind
+    Game.Pass(0.5);
+    EXPECT_EQ(DeviceProfile::DataId(), AccountId);
     const auto link = [](ISignInService& service, bool, const std::string& token) {
         Get<IFirebaseDBService>().LinkWithSignInService(service, token).Forget();
     };
