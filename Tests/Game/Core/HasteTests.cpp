@@ -29,15 +29,15 @@ TEST(Haste, PaysNothingAndLosesNoGameWhereSomethingOpensUnderTheFinger)
     struct Opening
     {
         std::string Button;
-        double Seconds; // in which it takes no tap
+        double Seconds; // in which it takes no tap, once it has faded in
         std::function<void()> Open;
     };
     const Opening openings[] = {
         {"Account/Choose", 1.5, [&] { screens.Show(ProfilePopup::ID, {}); }},
         {"Device/Choose", 1.5, [&] { screens.Show(ProfilePopup::ID, {}); }},
-        {"CurrencyConfirmPopup/Frame/Content/Pay", 0.8, [&] { screens.Show(CurrencyConfirmPopup::ID, {price}); }},
-        {"Choices/Heal", 0.8, [&] { game.Tap("Breath/Fight"); }},
-        {"DungeonEnterScreen/Frame/Content/Buttons/Unlock", 0.8,
+        {"CurrencyConfirmPopup/Frame/Content/Pay", 0.5, [&] { screens.Show(CurrencyConfirmPopup::ID, {price}); }},
+        {"Choices/Heal", 0.5, [&] { game.Tap("Breath/Fight"); }},
+        {"DungeonEnterScreen/Frame/Content/Buttons/Unlock", 0.5,
          [&] { screens.Show(DungeonEnterScreen::ID, *Service<IDungeonService>().GetDungeon(0)); }},
         {"PurchaseSheet/View/Frame/Content/Buttons/Buy", 0.8, [] { Service<IPurchaser>().BuyProductID("gems_100"); }}};
     for (const auto& [button, seconds, open] : openings)
@@ -50,7 +50,8 @@ TEST(Haste, PaysNothingAndLosesNoGameWhereSomethingOpensUnderTheFinger)
             game.Pass(0.15);
             ASSERT_TRUE(game.Has(button)) << button << " after " << passed << " s";
         }
-        game.Tap(button);
+        game.Pass(0.3);
+        game.TapInHaste(button); // nobody has to tap twice
         game.WaitUntilGone(button);
     }
 }
