@@ -157,8 +157,8 @@ CommandTable::Rows CommandTable::GetTutorialCommands() const
         rows, {.At = onTheWay,
                .While = {Done("MapIntroRampart5"), Exhausted(FirstMap::Wood), Exhausted(FirstMap::Ore), onFirstMap}});
 
-    // Whoever has not won the first battle is led back into it. Later, whoever comes back to the map, also from a popup
-    // or a battle, is shown where he was sent.
+    // Whoever has not won the first battle is led back into it. Later, whoever comes back to the game, or turns back
+    // from the castle, is shown where he was sent.
     const auto isHome = Done(Beginning::EntryTutorial);
     Teach<RampartMapIntroTutorial2Command>(
         rows, {.At = onTheWay,
@@ -169,20 +169,24 @@ CommandTable::Rows CommandTable::GetTutorialCommands() const
     const auto isCaravanLost = Exhausted(FirstMap::Caravan, false);
     const auto isMaterialMissing =
         Has<Orlamet::ORCondition>(Exhausted(FirstMap::Wood, false), Exhausted(FirstMap::Ore, false));
-    Teach<WayOnTutorialCommand>(rows,
-                                {.At = {ApplicationStarted, EnterMapScreen},
-                                 .While = {Done("MapIntroRampart3"), isCaravanLost,
-                                           Has<Not>(Has<FigureIsBeside>(FirstMap::Caravan)), onFirstMap},
-                                 .NeverOnce = {isHome},
-                                 .Again = true},
-                                "MapIntroRampart3", Places{{FirstMap::Caravan, "highlight_caravan"}});
-    Teach<WayOnTutorialCommand>(rows,
-                                {.At = {ApplicationStarted, EnterMapScreen},
-                                 .While = {Done("MapIntroRampart5"), isMaterialMissing, onFirstMap},
-                                 .NeverOnce = {isHome},
-                                 .Again = true},
-                                "MapIntroRampart5",
-                                Places{{FirstMap::Wood, "focus_wood"}, {FirstMap::Ore, "focus_ore"}});
+    using Moment = std::pair<CommandCategories, std::shared_ptr<Orlamet::Condition>>;
+    for (const auto& [moment, where] :
+         {Moment(ApplicationStarted, onFirstMap), Moment(EnterMapScreen, Has<FigureIsBeside>(FirstMap::Castle))})
+    {
+        Teach<WayOnTutorialCommand>(rows,
+                                    {.At = {moment},
+                                     .While = {Done("MapIntroRampart3"), isCaravanLost, onFirstMap, where},
+                                     .NeverOnce = {isHome},
+                                     .Again = true},
+                                    "MapIntroRampart3", Places{{FirstMap::Caravan, "highlight_caravan"}});
+        Teach<WayOnTutorialCommand>(rows,
+                                    {.At = {moment},
+                                     .While = {Done("MapIntroRampart5"), isMaterialMissing, onFirstMap, where},
+                                     .NeverOnce = {isHome},
+                                     .Again = true},
+                                    "MapIntroRampart5",
+                                    Places{{FirstMap::Wood, "focus_wood"}, {FirstMap::Ore, "focus_ore"}});
+    }
 
     // The first battles.
     Teach<FirstBattleTutorialCommand>(rows, {.At = {BattleStarted}, .While = {Top::Is<CombatScreen>()}}, false);

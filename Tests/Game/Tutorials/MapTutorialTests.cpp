@@ -109,8 +109,9 @@ TEST_F(Interrupted, WhoLeavesOrLosesTheFirstBattleIsLedBackToIt)
     Player.Learn("MapIntroRampart3");
 }
 
-TEST_F(Interrupted, WhoComesBackIsShownWhereHeWasSent)
+TEST_F(Interrupted, WhoComesBackToTheGameOrAsksAtTheCastleIsShownWhereHeWasSent)
 {
+    constexpr int CampBesideTheRoad = 2;
     const auto expectToHear = [&](const std::string& words) {
         Player.FollowUntil(
             "he should be told: " + words,
@@ -132,13 +133,13 @@ TEST_F(Interrupted, WhoComesBackIsShownWhereHeWasSent)
     HeadFor({35.5f, 18.5f});
     Player.Learn("MapIntroRampart3");
     askTheMasons("Our caravan");
-    comeBack("Our caravan");
-    Visit(FirstMap::Caravan);
+    Visit(CampBesideTheRoad);
     Attack();
     Flee();
     CloseResult();
     Game.Pass(2.0);
-    EXPECT_FALSE(Player.Overlay()) << "he knows it now";
+    EXPECT_FALSE(Player.Overlay()) << "he looks around, and has not asked";
+    comeBack("Our caravan");
     Conquer(FirstMap::Caravan);
     Settle();
     HeadFor({25.5f, 20.5f});
