@@ -465,6 +465,8 @@ Engine::Task<bool> FirebaseService::ClearNode(std::string dataId)
 {
     try
     {
+        if (!co_await m_Nodes.LoginAsync()) // what nobody has written is nobody's for ever
+            co_return false;
         const std::optional<CloudNode> node = co_await m_Nodes.LoadAllAsync(dataId);
         if (!node || HoldsOtherGame(*node, dataId))
             co_return node.has_value();

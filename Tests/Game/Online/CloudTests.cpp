@@ -554,6 +554,18 @@ TEST_F(CloudProfileTest, TakesTheNewGameOfWhoStartsOverAlsoWhenItIsSlow)
     }
 }
 
+TEST_F(CloudProfileTest, TakesTheNewGameOfWhoStartsOverBeforeTheCloudKnowsHim)
+{
+    {
+        Cloud->Mood = CloudMood::Fails;
+        GameRun run;
+        Cloud->Mood = CloudMood::Answers;
+        const Task<> clear = run.Store->Clear(false);
+        GameRun::Wait([&] { return clear.IsDone(); });
+    }
+    EXPECT_TRUE(GameRun().Save("new"));
+}
+
 TEST_F(CloudProfileTest, KeepsWhatWasPlayedOfflineWhileAnotherDeviceStartedOver)
 {
     GoTo("Desk");
