@@ -65,9 +65,10 @@ Engine::Task<std::string> CloudNodes::LinkAccount(std::string token)
 
 Engine::Task<> CloudNodes::UnlinkAccount()
 {
-    const Engine::Task<bool> unlink = m_Backend->UnlinkAccount();
+    Engine::Task<bool> unlink = m_Backend->UnlinkAccount();
     if (!co_await Engine::Within(unlink, SignInLimit) || !co_await unlink)
         Orlamet::LogOf<CloudNodes>().Warn("The cloud has not heard that the player signed out");
+    unlink.Drop(); // or it might sign him out when he has signed in again
 }
 
 Engine::Task<std::optional<CloudNode>> CloudNodes::LoadAllAsync(std::string dataId)

@@ -483,6 +483,25 @@ TEST_F(SignInTest, TwoTapsOnASlowNetworkSignHimInOnce)
     AwaitButton("Sign in");
 }
 
+TEST_F(SignInTest, ASlowSignOutDoesNotEndTheNextSignIn)
+{
+    Begin();
+    TapAccount();
+    AwaitButton("Sign out");
+    Cloud().Delay = 15.0f;
+    Game.Tap(AccountButton);
+    Game.Pass(0.5);
+    Cloud().Delay = 0.0f;
+    AwaitButton("Sign in");
+    Game.Tap(AccountButton);
+    Choose("Device");
+    AwaitButton("Sign out");
+    Game.Pass(10.0);
+    Reach(2000);
+    Game.Quit();
+    EXPECT_EQ(GoldIn(AccountId), "2000");
+}
+
 TEST_F(SignInTest, WhoHasJustSignedInIsNotAskedTo)
 {
     Begin();
