@@ -1,6 +1,7 @@
 #include "Game/Home/Settings/SignInInfoPopup.h"
 
 #include "Engine/Types/Describe.h"
+#include "Engine/UI/Control.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Label.h"
 #include "Packages/Logging/LoggingConfiguration.h"
@@ -32,29 +33,30 @@ Engine::Task<> SignInInfoPopup::OnSetupBeforeShow()
 
 void SignInInfoPopup::OnLoadGameClick()
 {
-    if (m_IsLinking)
-        return;
     Orlamet::LogOf<SignInInfoPopup>().Info("#### info ", Engine::EnumName(m_SignInProfileInfo.Type));
     const Orlamet::ILocator& services = m_VardunGameContext->ServiceLocator();
     ISignInService* service = services.Get<IFacebookService>();
     if (m_SignInProfileInfo.Type == SignInServiceType::Apple)
         service = services.Get<IAppleSignService>();
     Orlamet::Guard::ThrowIfNull(service);
-    const auto link = [popup = Engine::Ref(this)](ISignInService& service, bool loggedIn, const std::string& token) {
-        if (popup)
-            popup->OnSignInLoggedIn(service, loggedIn, token).Forget();
-    };
-    service->Login(link).Forget();
+    SignIn(*service).Forget();
+}
+
+Engine::Task<> SignInInfoPopup::SignIn(ISignInService& service)
+{
+    loadButton->SetUsable(false);
+    Engine::Task<> link;
+    co_await service.Login([&](ISignInService& service, bool loggedIn, const std::string& token) {
+        link = OnSignInLoggedIn(service, loggedIn, token);
+    });
+    co_await link;
+    loadButton->SetUsable(true);
 }
 
 Engine::Task<> SignInInfoPopup::OnSignInLoggedIn(ISignInService& service, bool loggedIn, std::string token)
 {
     Orlamet::LogOf<SignInInfoPopup>().Info("#### ", Engine::EnumName(service.Type()), " logged in: ", loggedIn);
-    if (!loggedIn || std::exchange(m_IsLinking, true))
-        co_return;
-    const bool isLinked = co_await m_CloudProfile->LinkWithSignInService(service, std::move(token));
-    m_IsLinking = false;
-    if (isLinked && m_CloudProfile)
+    if (loggedIn && co_await m_CloudProfile->LinkWithSignInService(service, std::move(token)) && m_CloudProfile)
         Close();
 }
 

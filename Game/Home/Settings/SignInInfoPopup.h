@@ -7,6 +7,7 @@
 
 namespace Engine
 {
+class Control;
 class Icon;
 class Label;
 class Sprite;
@@ -30,21 +31,23 @@ public:
 
 private:
     Engine::Task<> OnSetupBeforeShow() override;
+    /// The network and the cloud may take their time; meanwhile its button rests.
+    Engine::Task<> SignIn(ISignInService& service);
     Engine::Task<> OnSignInLoggedIn(ISignInService& service, bool loggedIn, std::string token);
 
     Engine::Ref<Engine::Label> loadProfileInfo;
     Engine::Ref<Engine::Label> currentProfileInfo;
     Engine::Ref<Engine::Icon> serviceImage;
+    Engine::Ref<Engine::Control> loadButton;
     const Engine::Sprite* facebookSprite = nullptr;
     const Engine::Sprite* appleSprite = nullptr;
 
     IVardunGameContext* m_VardunGameContext = nullptr;
     IFirebaseDBService* m_CloudProfile = nullptr;
     SignInServiceProfileInfo m_SignInProfileInfo;
-    bool m_IsLinking = false;
 
     BOOST_DESCRIBE_CLASS(SignInInfoPopup, (View), (OnLoadGameClick, OnKeepCurrentClick, Close), (),
-                         (loadProfileInfo, currentProfileInfo, serviceImage, facebookSprite, appleSprite))
+                         (loadProfileInfo, currentProfileInfo, serviceImage, loadButton, facebookSprite, appleSprite))
 };
 
 }
