@@ -104,7 +104,7 @@ Engine::Task<std::optional<ProfileLinking::Choice>> ProfileLinking::ShowAskDialo
 {
     const Engine::Ref<Orlamet::IScreenHolder> screens = Screens();
     Orlamet::Guard::ThrowIfNull(screens.Get());
-    while (screens && IsInBattle(*screens))
+    while (screens && !MayTellOfSaving(*screens))
         co_await Engine::NextFrame();
     if (IsOver())
         co_return std::nullopt;

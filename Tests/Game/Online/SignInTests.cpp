@@ -8,6 +8,7 @@
 #include "Engine/UI/Control.h"
 #include "Game/Core/ChannelId.h"
 #include "Game/Core/IAnalyticsService.h"
+#include "Game/Core/Screens/GenericVardunPopup.h"
 #include "Game/Economy/Shop/Store/IPurchaser.h"
 #include "Game/Home/Settings/SettingsPopup.h"
 #include "Game/Online/Cloud/DeviceProfile.h"
@@ -276,6 +277,7 @@ TEST_F(SignInTest, ANewInstallationIsOfferedItsAccountAndAResumeFindsWhatIsNewer
     Game.Pass(1.0);
     Network().Account = "facebook-player"; // he had thought better of it
     Game.Tap("SignInInfoPopup/Frame/Content/Games/Account/Choose");
+    EXPECT_FALSE(Game.Find<Engine::Control>("SignInInfoPopup/Frame/Content/Games/Account/Choose").IsUsable());
     Choose("Account");
     AwaitRestart();
     EXPECT_EQ(Progress(), 2000);
@@ -481,6 +483,25 @@ TEST_F(SignInTest, TwoTapsOnASlowNetworkSignHimInOnce)
     Game.Tap(AccountButton);
     Game.Pass(4.0);
     AwaitButton("Sign in");
+}
+
+TEST_F(SignInTest, TheQuestionWhichGameToPlayWaitsForWhatIsOpen)
+{
+    Begin();
+    Reach(1000);
+    PlayElsewhere(AccountId, 9, 7000);
+    Cloud().Delay = 1.0f;
+    TapAccount();
+    Game.Tap("SettingsPopup/Frame/Content/Buttons/StartOver");
+    Game.Pass(4.0);
+    EXPECT_FALSE(Game.Has("ProfilePopup"));
+    Get<IPurchaser>().BuyProductID("gems_550");
+    Game.WaitFor("PurchaseSheet/View");
+    Screens().Close(GenericVardunPopup::ID);
+    Game.Pass(1.0);
+    EXPECT_FALSE(Game.Has("ProfilePopup"));
+    Game.Back();
+    Game.WaitFor("ProfilePopup");
 }
 
 TEST_F(SignInTest, ASlowSignOutDoesNotEndTheNextSignIn)

@@ -5,14 +5,20 @@
 #include "Game/Battle/Screens/Road/IsInBattle.h"
 #include "Game/Core/Saving/SavingTerms.h"
 #include "Game/Core/Screens/GenericVardunPopup.h"
+#include "Packages/Screens/Overlay.h"
 
 namespace Vardun
 {
 
+bool MayTellOfSaving(const Orlamet::IScreenHolder& screens)
+{
+    return !screens.GetOnStack<GenericVardunPopup>(false) && !Orlamet::Overlay::IsAnyOpen() && !IsInBattle(screens);
+}
+
 Engine::Task<> TellOfSaving(Orlamet::IScreenHolder* screens, std::string caption, std::string text, std::string icon)
 {
     const Engine::Ref<Orlamet::IScreenHolder> holder = screens;
-    while (holder && (holder->GetOnStack<GenericVardunPopup>(false) || IsInBattle(*holder)))
+    while (holder && !MayTellOfSaving(*holder))
         co_await Engine::NextFrame();
     if (!holder)
         co_return;

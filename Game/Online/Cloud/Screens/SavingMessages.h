@@ -10,8 +10,11 @@
 namespace Vardun
 {
 
-/// Shows a message that must not be missed: it waits for its turn when another one is open, and for the end of a
-/// battle. Ends when the player has closed it, and at once without screens.
+/// Whether a message or a question of the cloud may open: not over another message, the store's sheet or a battle.
+bool MayTellOfSaving(const Orlamet::IScreenHolder& screens);
+
+/// Shows a message that must not be missed: it waits until it may open. Ends when the player has closed it, and at once
+/// without screens.
 Engine::Task<> TellOfSaving(Orlamet::IScreenHolder* screens, std::string caption, std::string text, std::string icon);
 
 /// As long as it lives, the player reads that his game is on its way, and can do nothing else.
