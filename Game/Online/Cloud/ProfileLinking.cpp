@@ -109,13 +109,15 @@ Engine::Task<std::optional<ProfileLinking::Choice>> ProfileLinking::ShowAskDialo
     if (IsOver())
         co_return std::nullopt;
     const auto choice = std::make_shared<std::optional<Choice>>();
+    const auto load = [this, choice, screens] {
+        *choice = Choice::Load;
+        m_Loading.emplace(*screens); // at once, so that nothing comes between
+    };
     const ProfileScreenData data{.NewProfileDesc = m_Store.Describe(GameInfo(info)),
                                  .CurrentProfileDesc = m_Store.Describe(m_Store.GetCurrentGameInfo()),
-                                 .LoadAction = [choice] { *choice = Choice::Load; },
+                                 .LoadAction = load,
                                  .KeepAction = [choice] { *choice = Choice::Keep; }};
     co_await screens->Show(ProfilePopup::ID, data).WaitForHide();
-    if (*choice == Choice::Load)
-        m_Loading.emplace(*screens);
     co_return *choice;
 }
 

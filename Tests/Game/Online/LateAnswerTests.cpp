@@ -10,6 +10,7 @@
 #include "Game/Core/ITutorialManager.h"
 #include "Game/Map/Dungeons/DungeonClass.h"
 #include "Game/Online/Cloud/DeviceProfile.h"
+#include "Game/Online/Cloud/UserData.h"
 #include "Game/Online/Promotion/VardunRateUsService.h"
 #include "Game/Progress/Arena/IBattleProgressService.h"
 #include "Tests/Game/Economy/Offers/OffersTest.h"
@@ -146,6 +147,30 @@ TEST_F(LateAnswerTest, TheOfferwallPaysEachGemOnce)
     VisitTheCards();
     EXPECT_EQ(Gems().Value(), gems + 17);
     EXPECT_EQ(Engine::LocalOfferwall::Balance(), 0);
+}
+
+TEST_F(LateAnswerTest, ARewardWaitsForTheChoiceOfAGameAndNotForTheCloud)
+{
+    for (const std::string game : {"Device", "Account"})
+    {
+        SCOPED_TRACE(game);
+        Game.UseDevice(game);
+        BeginInArena();
+        VisitTheCards();
+        const std::string node = DeviceProfile::DeviceId();
+        Game.Kill();
+        auto& cloud = dynamic_cast<Engine::LocalCloud&>(*Platform::Current().Cloud);
+        cloud.Put(node, R"({"c": 99, "d": ")" + UserData::Pack({{"Currency_Gold", "7000"}}) + "\"}");
+        Begin();
+        Game.WaitFor("ProfilePopup");
+        AnnounceGold(5);
+        const auto hasCome = [&] { return Game.Has("ChestRewardPopup"); };
+        EXPECT_FALSE(Player.WaitUntil(hasCome, 2.0));
+        cloud.Delay = 12.0f;
+        Game.Tap("ProfilePopup/Frame/Content/Games/" + game + "/Choose");
+        EXPECT_EQ(Player.WaitUntil(hasCome, 3.0), game == "Device") << "nothing comes over a game that is loading";
+        Game.Kill();
+    }
 }
 
 /// The player signs in, buys, earns, walks, fights and comes home. One service takes its time all the while.
