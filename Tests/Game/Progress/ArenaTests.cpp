@@ -146,12 +146,11 @@ protected:
     /// Does with the playing unit what a player might: strikes if it can, else goes on.
     void Order()
     {
-        const auto taps = [this](const std::string& path) {
-            for (int tap = 0; tap < 2; tap++) // the first one shows what would happen
-            {
-                Game.Tap(path);
-                Game.Pass(0.3);
-            }
+        const auto tap = [this](const std::string& path) {
+            // A unit that is still on its way back from a blow may cover it.
+            Game.WaitUntil(path + " should be free", [&] { return Driver::Reach(Game.Find(path)).has_value(); });
+            Game.Tap(path);
+            Game.Pass(0.3);
         };
         BattleContext& battle = Battle();
         IUnit& unit = *battle.CurrentPlayingUnit;
@@ -162,8 +161,7 @@ protected:
         {
             if (unit.CanAttack() && unit.IsUnitReachableForAttack(*enemy, reachable))
             {
-                Game.Tap(enemy->Identification() + "/Figure/Body");
-                Game.Pass(0.3);
+                tap(enemy->Identification() + "/Figure/Body");
                 return Game.Tap(enemy->Identification() + "/Marks/Target"); // its cell will do, too
             }
             if (!nearest || distance(*enemy) < distance(*nearest))
@@ -172,9 +170,9 @@ protected:
         const auto cell = std::ranges::min_element(
             reachable, {}, [&](const Cell* to) { return to->GetDistance(nearest->FrontCell()); });
         if (cell == reachable.end())
-            Game.Tap("Rail/Skip");
-        else
-            taps("Cell " + (*cell)->ToString());
+            return Game.Tap("Rail/Skip");
+        for (int taps = 0; taps < 2; taps++) // the first one shows what would happen
+            tap("Cell " + (*cell)->ToString());
     }
 
     Driver Game;
