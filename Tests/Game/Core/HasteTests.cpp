@@ -1,7 +1,10 @@
 #include <gtest/gtest.h>
 
+#include "Engine/Content/Content.h"
 #include "Game/Core/Screens/IScreenHolderLocator.h"
+#include "Game/Economy/Shop/Products/InGameProducts.h"
 #include "Game/Economy/Shop/Screens/CurrencyConfirmPopup.h"
+#include "Game/Economy/Shop/Screens/SchopItemDetailPopup.h"
 #include "Game/Economy/Shop/Store/IPurchaser.h"
 #include "Game/Home/Settings/ProfilePopup.h"
 #include "Game/Map/Dungeons/IDungeonService.h"
@@ -25,6 +28,7 @@ TEST(Haste, PaysNothingAndLosesNoGameWhereSomethingOpensUnderTheFinger)
     Service<IDungeonService>().SetDungeonAccessible(0);
     auto& screens = *Service<IScreenHolderLocator>().GetScreenHolder();
     const std::vector<CurrencyChange> price{{Playing::Currencies().Gems, 20}};
+    const auto* purse = Engine::Content::Load<InGameExchangeProduct>("Settings/Shop/Exchange/GoldPurse");
 
     struct Opening
     {
@@ -36,6 +40,7 @@ TEST(Haste, PaysNothingAndLosesNoGameWhereSomethingOpensUnderTheFinger)
         {"Account/Choose", 1.5, [&] { screens.Show(ProfilePopup::ID, {}); }},
         {"Device/Choose", 1.5, [&] { screens.Show(ProfilePopup::ID, {}); }},
         {"CurrencyConfirmPopup/Frame/Content/Pay", 0.5, [&] { screens.Show(CurrencyConfirmPopup::ID, {price}); }},
+        {"Currency/Buy", 0.5, [&] { screens.Show(SchopItemDetailPopup::ID, {.CurrencyOffer = purse}); }},
         {"Choices/Heal", 0.5, [&] { game.Tap("Breath/Fight"); }},
         {"DungeonEnterScreen/Frame/Content/Buttons/Unlock", 0.5,
          [&] { screens.Show(DungeonEnterScreen::ID, *Service<IDungeonService>().GetDungeon(0)); }},

@@ -48,6 +48,7 @@ protected:
 TEST_F(StartupTest, PlaysAsAPlayerWould)
 {
     Start();
+    EXPECT_NEAR(InputBlock::LastOn(), Time::Real(), 0.1) << "what came behind the loading screen is new";
     EXPECT_EQ(Game.Text("TopBar/Player/Name"), "Marshal");
     EXPECT_EQ(Game.Text("TopBar/Counters/Gold/Text"), "200");
     Game.Tap("TopBar/Settings");

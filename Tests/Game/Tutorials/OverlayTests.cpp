@@ -107,7 +107,9 @@ TEST_F(TutorialOverlayTest, ATextStaysUntilItCanBeReadHoweverFastThePlayerTaps)
         Overlay->Default();
         Overlay->WithHint().WithAvatar(Avatar::Queen).WithText(text);
         const Engine::Task<bool> reading = Overlay->WaitForAnyClick();
-        int frames = 0;
+        Game.Step();
+        EXPECT_FALSE(Game.Has("Speakers/Queen/Panel/Hint")) << "Tap to continue";
+        int frames = 1;
         for (; !reading.IsDone(); frames += 3)
         {
             Game.Tap("TutorialOverlay");

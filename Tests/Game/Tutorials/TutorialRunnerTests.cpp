@@ -180,6 +180,7 @@ TEST_F(TutorialRunner, OneTapEndsOneStep)
     const auto done = [&] { return std::ranges::count(lesson->TutorialSteps(), true, &ITutorialStep::Completed); };
 
     TapBeside();
+    Game.TapInHaste("TutorialOverlay/Buttons/Next");
     EXPECT_EQ(done(), 0) << "it has only just appeared";
     Game.Pass(0.8);
     Game.Press("TutorialOverlay/Buttons/Next");
