@@ -154,6 +154,7 @@ TEST_F(WalkingTest, TheWayHomeTakesBackTheWayThatWasShown)
     EnterRestricted(100);
     TapAt({7.5f, 2.5f});
     EXPECT_EQ(Estimate, 5);
+    EXPECT_EQ(Game.Text("Bottom/Origin"), "Back to start");
     Game.Tap("Bottom/Origin");
     EXPECT_EQ(Estimate, 0);
     Game.Pass(1.1);

@@ -548,7 +548,7 @@ TEST_F(CloudProfileTest, TakesTheNewGameOfWhoStartsOverAlsoWhenItIsSlow)
     {
         GameRun run;
         run.Save(game);
-        GameRun::Wait([&] { return GameRun::Await(run.Store->WriteToServerAsync(true)); });
+        EXPECT_TRUE(GameRun::Await(run.Store->WriteToServerAsync(true)));
         EXPECT_EQ(UserData::Parse(Node())->SavedRecords().front().second, game);
         EXPECT_FALSE(run.IsBehind);
     }

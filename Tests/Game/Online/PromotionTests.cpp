@@ -226,6 +226,7 @@ TEST_F(PromotionTest, TheStoreAsksForStarsAtAMilestoneOnly)
     review.IsFailing = false;
     ASSERT_TRUE(isAskedAt(15)) << "a failure does not count";
 
+    Game.Pass(6.0); // he thinks about it
     Game.Tap("Stars/Four");
     Game.Tap("Buttons/Send");
     Game.WaitUntilGone("ReviewSheet/View");
