@@ -56,6 +56,25 @@ private:
     std::string m_TutorialId;
 };
 
+/// He had learnt it when the game was started.
+class LearntBefore final : public ServiceCondition<ITutorialManager>
+{
+public:
+    explicit LearntBefore(std::string tutorialId) : m_TutorialId(std::move(tutorialId)) {}
+
+    void Prepare() override
+    {
+        const TutorialData* data = Service().GetTutorialData(m_TutorialId);
+        if (!m_WasLearnt)
+            m_WasLearnt = data && data->Completed;
+    }
+    bool IsTrue() override { return m_WasLearnt.value_or(false); }
+
+private:
+    std::string m_TutorialId;
+    std::optional<bool> m_WasLearnt;
+};
+
 class TutorialsAreOn final : public Orlamet::Condition
 {
 public:
@@ -157,8 +176,8 @@ CommandTable::Rows CommandTable::GetTutorialCommands() const
         rows, {.At = onTheWay,
                .While = {Done("MapIntroRampart5"), Exhausted(FirstMap::Wood), Exhausted(FirstMap::Ore), onFirstMap}});
 
-    // Whoever has not won the first battle is led back into it. Later, whoever comes back to the game, or turns back
-    // from the castle, is shown where he was sent.
+    // Whoever has not won the first battle is led back into it. Later, whoever comes back to the game is shown once
+    // where he was sent, and whoever turns back from the castle each time.
     const auto isHome = Done(Beginning::EntryTutorial);
     Teach<RampartMapIntroTutorial2Command>(
         rows, {.At = onTheWay,
@@ -169,24 +188,23 @@ CommandTable::Rows CommandTable::GetTutorialCommands() const
     const auto isCaravanLost = Exhausted(FirstMap::Caravan, false);
     const auto isMaterialMissing =
         Has<Orlamet::ORCondition>(Exhausted(FirstMap::Wood, false), Exhausted(FirstMap::Ore, false));
-    using Moment = std::pair<CommandCategories, std::shared_ptr<Orlamet::Condition>>;
-    for (const auto& [moment, where] :
-         {Moment(ApplicationStarted, onFirstMap), Moment(EnterMapScreen, Has<FigureIsBeside>(FirstMap::Castle))})
-    {
-        Teach<WayOnTutorialCommand>(rows,
-                                    {.At = {moment},
-                                     .While = {Done("MapIntroRampart3"), isCaravanLost, onFirstMap, where},
-                                     .NeverOnce = {isHome},
-                                     .Again = true},
-                                    "MapIntroRampart3", Places{{FirstMap::Caravan, "highlight_caravan"}});
-        Teach<WayOnTutorialCommand>(rows,
-                                    {.At = {moment},
-                                     .While = {Done("MapIntroRampart5"), isMaterialMissing, onFirstMap, where},
-                                     .NeverOnce = {isHome},
-                                     .Again = true},
-                                    "MapIntroRampart5",
-                                    Places{{FirstMap::Wood, "focus_wood"}, {FirstMap::Ore, "focus_ore"}});
-    }
+    const auto isAtCastle = Has<FigureIsBeside>(FirstMap::Castle);
+    const auto showWay = [&](const std::string& lesson, const std::shared_ptr<Orlamet::Condition>& isToFind,
+                             const Places& places) {
+        const auto teachWhile = [&](Conditions conditions, bool isRepeatable) {
+            conditions.insert(conditions.end(), {isToFind, onFirstMap});
+            Teach<WayOnTutorialCommand>(rows,
+                                        {.At = {ApplicationStarted, EnterMapScreen},
+                                         .While = std::move(conditions),
+                                         .NeverOnce = {isHome},
+                                         .Again = true},
+                                        lesson, places, isRepeatable);
+        };
+        teachWhile({Has<LearntBefore>(lesson), Has<Not>(isAtCastle)}, false);
+        teachWhile({Done(lesson), isAtCastle}, true);
+    };
+    showWay("MapIntroRampart3", isCaravanLost, {{FirstMap::Caravan, "highlight_caravan"}});
+    showWay("MapIntroRampart5", isMaterialMissing, {{FirstMap::Wood, "focus_wood"}, {FirstMap::Ore, "focus_ore"}});
 
     // The first battles.
     Teach<FirstBattleTutorialCommand>(rows, {.At = {BattleStarted}, .While = {Top::Is<CombatScreen>()}}, false);

@@ -73,10 +73,10 @@ RampartMapIntroTutorial6Command::RampartMapIntroTutorial6Command(TutorialTrigger
 }
 
 WayOnTutorialCommand::WayOnTutorialCommand(TutorialTrigger trigger, std::string_view tutorialId,
-                                           const std::vector<Place>& places)
+                                           const std::vector<Place>& places, bool isRepeatable)
     : MapLockTutorialCommand(tutorialId, std::move(trigger), false)
 {
-    Repeatable = true;
+    Repeatable = isRepeatable;
     for (const auto& [objectId, stepName] : places)
         Add<FocusMapInteractableTutorialStep>(objectId, Avatar::None, &DialogStep(stepName), 1.5f);
 }

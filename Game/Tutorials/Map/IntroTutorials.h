@@ -49,7 +49,8 @@ public:
     /// An object, and the step of the tutorial that shows it.
     using Place = std::pair<int, std::string_view>;
 
-    WayOnTutorialCommand(TutorialTrigger trigger, std::string_view tutorialId, const std::vector<Place>& places);
+    WayOnTutorialCommand(TutorialTrigger trigger, std::string_view tutorialId, const std::vector<Place>& places,
+                         bool isRepeatable);
 
 private:
     Engine::Task<> OnBeforeFinish() override;
