@@ -70,7 +70,14 @@ public:
 
     void Give(std::shared_ptr<Job> job)
     {
+        m_Unfinished++;
         m_Workers.Give([this, job = std::move(job)]() mutable { Run(std::move(job)); });
+    }
+
+    void AwaitAll()
+    {
+        std::unique_lock lock(m_Mutex);
+        m_HasEnded.wait(lock, [this] { return m_Unfinished == 0; });
     }
 
     std::vector<std::shared_ptr<Job>> TakeFinished()
@@ -95,9 +102,13 @@ private:
         std::lock_guard lock(m_Mutex);
         m_Finished.push_back(std::move(job));
         m_HasFinished = true;
+        m_Unfinished--;
+        m_HasEnded.notify_one();
     }
 
     std::mutex m_Mutex;
+    std::condition_variable m_HasEnded;
+    std::atomic<int> m_Unfinished = 0;
     std::vector<std::shared_ptr<Job>> m_Finished;
     std::atomic<bool> m_HasFinished = false;
     Workers m_Workers{2}; // they end first
@@ -272,6 +283,11 @@ void Tasks::Abandon()
             static_cast<RingPlace<Wait>*>(wait)->Leave();
             static_cast<CancelListener*>(wait)->Leave();
         }
+}
+
+void Tasks::AwaitWorkers()
+{
+    Jobs::The().AwaitAll();
 }
 
 int Tasks::Waiting()

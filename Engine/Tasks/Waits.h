@@ -188,6 +188,8 @@ public:
     static void BeginDrop();
     static void EndDrop();
     static int Waiting();
+    /// Stands still until all that was given to workers is done. For tests, whose frames take next to no time.
+    static void AwaitWorkers();
 
     /// Goes on with a waiting function from outside the queue.
     static void Resume(std::coroutine_handle<> waiter);

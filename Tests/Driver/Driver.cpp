@@ -14,6 +14,7 @@
 #include "Engine/Platform/Local/DesktopDevice.h"
 #include "Engine/Platform/Local/LocalStore.h"
 #include "Engine/Platform/Platform.h"
+#include "Engine/Tasks/Waits.h"
 #include "Engine/Text/Translations.h"
 #include "Engine/Time/Time.h"
 #include "Engine/UI/Button.h"
@@ -34,6 +35,7 @@ namespace
 
 DateTime g_DeviceClock;
 const FrameStep g_Tick(Frames::Stage::Input, [] {
+    Tasks::AwaitWorkers();
     g_DeviceClock = g_DeviceClock + TimeSpan(std::llround(double{Time::FrameReal()} * TimeSpan::TicksPerSecond));
 });
 
@@ -185,7 +187,7 @@ void Driver::Start()
 void Driver::Quit()
 {
     Frames::Quit();
-    Step();
+    Step(12); // enough for the last upload, which the end would await by the clock
     Frames::End();
     Preferences::Close();
     NewPlatform();

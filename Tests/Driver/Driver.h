@@ -49,7 +49,7 @@ public:
 
     /// The device's clock, which goes on with the frames. It begins on the same day whenever the tests are run.
     void SetClock(Engine::DateTime local);
-    /// 60 frames a second.
+    /// 60 frames a second. Each waits first until the workers have done what they were given.
     void Step(int frames = 1);
     void Pass(double seconds) { Step(static_cast<int>(seconds * 60.0 + 0.5)); }
     void WaitUntil(const std::string& what, const std::function<bool()>& isSo, int frames = 600);

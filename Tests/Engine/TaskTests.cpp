@@ -224,11 +224,7 @@ TEST_F(TaskTest, AWorkersResultArrivesOnTheMainThread)
         result += std::this_thread::get_id() == here ? 40 : 0;
     };
     compute().Forget();
-    for (int i = 0; i < 1000 && result == 0; i++)
-    {
-        std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        Run(1);
-    }
+    Run(1);
     EXPECT_EQ(result, 42);
 }
 

@@ -2,7 +2,6 @@
 
 #include <filesystem>
 #include <fstream>
-#include <thread>
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -81,11 +80,7 @@ public:
     static void Wait(Condition condition)
     {
         for (int frame = 0; frame < 4000 && !condition(); ++frame)
-        {
             Frames::Step(0.1);
-            if (frame % 10 == 0)
-                std::this_thread::sleep_for(std::chrono::milliseconds(1)); // for the workers
-        }
         EXPECT_TRUE(condition());
     }
     template <class T>
@@ -149,6 +144,12 @@ protected:
         Frames::Reset();
         Preferences::Abandon();
         SetDataFolder(data);
+    }
+    void SignIn(GameRun& run)
+    {
+        run.Account.IsLoggedIn = true;
+        GameRun::Await(Cloud->LinkAccount(GameRun::Await(LocalSignIn("some").SignIn())));
+        DeviceProfile::SetDataId(DeviceProfile::GetMd5("account"));
     }
     std::string Node(const std::string& path = {})
     {
@@ -383,10 +384,7 @@ TEST_F(CloudProfileTest, IsAlwaysKnownToItsOnlyDevice)
         run.Hero.SaveData(std::to_string(frames));
         const Task<bool> upload = run.Store->WriteToServerAsync(true);
         for (int frame = 0; frame < frames; frame++)
-        {
             Frames::Step(0.1);
-            std::this_thread::sleep_for(std::chrono::milliseconds(1)); // for the worker
-        }
         Kill();
         sent += UserData::Parse(Node())->Counter == DeviceProfile::DataCounter();
         cloud->Delay = 0.0f;
@@ -471,9 +469,7 @@ TEST_F(CloudProfileTest, IsClearedHereAndThereAndGoesOnCounting)
         Preferences::SetNumber("frbSignInSrv_gvMygD", static_cast<int>(SignInServiceType::Facebook));
         GameRun run;
         player = run.Analytics.ZorvId();
-        run.Account.IsLoggedIn = true;
-        GameRun::Await(Cloud->LinkAccount(GameRun::Await(LocalSignIn("some").SignIn())));
-        DeviceProfile::SetDataId(DeviceProfile::GetMd5("account"));
+        SignIn(run);
         EXPECT_TRUE(run.Save("old"));
         Task<> clear = run.Store->Clear(false);
         run.Manager.SaveAll(); // too late
@@ -669,8 +665,8 @@ TEST_F(CloudProfileTest, OutlivesARestartWhileCallsAreOnTheirWay)
         Cloud->Delay = 1.0f;
         run.Hero.SaveData(std::string(1 << 20, 'x'));
         run.Store->WriteToServerAsync(true).Forget();
-        for (int frame = 0; frame < 12; ++frame)
-            Frames::Step(0.1); // the worker has begun to pack
+        for (int frame = 0; frame < 13; ++frame)
+            Frames::Step(0.1); // in the last one the worker begins to pack
     }
     Frames::Reset();
 }

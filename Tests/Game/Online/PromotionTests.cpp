@@ -1,5 +1,3 @@
-#include <thread>
-
 #include <gmock/gmock.h>
 
 #include "Engine/Content/Content.h"
@@ -158,11 +156,7 @@ TEST_F(PromotionTest, OneWithAPictureIsOfferedWhenThatHasCome)
     Service<ITutorialManager>().CompleteTutorial(Beginning::EntryTutorial);
     VisitTheCards();
     EXPECT_FALSE(Game.Has("CrossPromoOfferPopup")) << "it has only now been sent for";
-    const auto hasCome = [] {
-        std::this_thread::sleep_for(std::chrono::milliseconds(5));
-        return Promotion().TryGetActivePromoItem()->Sprite() != nullptr;
-    };
-    Game.WaitUntil("the picture should come", hasCome);
+    Game.WaitUntil("the picture should come", [] { return Promotion().TryGetActivePromoItem()->Sprite() != nullptr; });
     VisitTheCards();
     EXPECT_TRUE(Game.Has("CrossPromoOfferPopup/Frame/Content/Picture/Remote"));
 }

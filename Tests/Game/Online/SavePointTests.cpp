@@ -126,7 +126,7 @@ TEST_F(SavePointTest, ThePlayerChoosesWhenAnotherGameIsFoundAndBuysNothingBefore
     Game.WaitFor("ProfilePopup");
     EXPECT_FALSE(Game.Has("PurchaseSheet/View"));
     Game.Tap("Device/Choose");
-    Game.WaitUntil("his game should be sent", [] { return GoldIn(DeviceProfile::DataId()) == "1000"; }, 100000);
+    Game.WaitUntil("his game should be sent", [] { return GoldIn(DeviceProfile::DataId()) == "1000"; });
     EXPECT_EQ(FilesNamed("Cloud.replaced-"), 1);
 
     findGame(200, 8000);
@@ -176,7 +176,7 @@ TEST_F(SavePointTest, AGameThatWasBegunWithoutTheCloudLeavesAnOlderOneAlone)
     Engine::Platform::Current().Device->HardwareId = "machine";
     beginOffline(500);
     Cloud().Mood = Engine::CloudMood::Answers;
-    Game.WaitFor("ProfilePopup", 100000);
+    Game.WaitFor("ProfilePopup");
     Game.Quit();
     EXPECT_EQ(GoldIn(dataId), "7000");
 
@@ -184,7 +184,7 @@ TEST_F(SavePointTest, AGameThatWasBegunWithoutTheCloudLeavesAnOlderOneAlone)
     EXPECT_EQ(Progress(), 500);
     Game.WaitFor("ProfilePopup");
     Game.Tap("Device/Choose");
-    Game.WaitUntil("his game should be sent", [&] { return GoldIn(dataId) == "500"; }, 100000);
+    Game.WaitUntil("his game should be sent", [&] { return GoldIn(dataId) == "500"; });
     EXPECT_EQ(FilesNamed("Cloud.replaced-"), 1);
 }
 

@@ -29,7 +29,7 @@ protected:
     {
         const Engine::Task<bool> upload =
             FirebaseBoothstrap::Instance()->FirebasePersistentService().WriteToServerAsync(true);
-        Game.WaitUntil("the upload should end", [&] { return upload.IsDone(); }, 100000);
+        Game.WaitUntil("the upload should end", [&] { return upload.IsDone(); });
         return upload.operator co_await().await_resume();
     }
 };

@@ -48,8 +48,6 @@ protected:
     }
     std::string Heard() { return std::exchange(m_Heard, {}); }
 
-    /// Uploads are packed on a worker, which no frame hurries.
-    void Await(const std::string& what, const std::function<bool()>& isSo) { Game.WaitUntil(what, isSo, 100000); }
     void TapAccount()
     {
         Screens().Show(SettingsPopup::ID);
@@ -58,8 +56,9 @@ protected:
     }
     void AwaitButton(const std::string& text)
     {
-        Await("the button should say " + text,
-              [&] { return Game.Text(AccountButton) == text && Game.Find<Engine::Control>(AccountButton).IsUsable(); });
+        Game.WaitUntil("the button should say " + text, [&] {
+            return Game.Text(AccountButton) == text && Game.Find<Engine::Control>(AccountButton).IsUsable();
+        });
     }
     void Choose(const std::string& game)
     {
@@ -69,7 +68,7 @@ protected:
     }
     void AwaitRestart()
     {
-        Await("the game should restart", [&] { return Game.Has("LoadingScreen"); });
+        Game.WaitFor("LoadingScreen");
         Game.ArriveHome();
     }
     /// Which runs now.
@@ -251,7 +250,7 @@ TEST_F(SignInTest, AnUploadThatSigningOutOvertakesIsNotSent)
     auto& store = dynamic_cast<FirebaseService&>(Get<IFirebaseDBService>());
     const Engine::Task<bool> upload = store.WriteToServerAsync(true);
     const Engine::Task<> signOut = store.UnLinkFromSignInService();
-    Await("both should end", [&] { return upload.IsDone() && signOut.IsDone(); });
+    Game.WaitUntil("both should end", [&] { return upload.IsDone() && signOut.IsDone(); });
     EXPECT_EQ(GoldIn(AccountId), "1000");
     EXPECT_EQ(GoldIn(DeviceProfile::DataId()), "2000");
     EXPECT_EQ(Game.Errors(), 0);
@@ -327,7 +326,7 @@ TEST_F(SignInTest, OnlyThePlayerChoosesBetweenTwoGamesThatHaveBothGoneOn)
     Begin();
     EXPECT_EQ(Progress(), 3000);
     Choose("Account");
-    Await("the game should restart", [&] { return Game.Has("LoadingScreen"); });
+    Game.WaitFor("LoadingScreen");
     Cloud().Mood = Engine::CloudMood::Fails;
     Game.ArriveHome();
     EXPECT_EQ(Progress(), 2000);
@@ -413,7 +412,7 @@ TEST_F(SignInTest, ANewInstallationIsOfferedItsAccountAlsoWhenTheCloudComesLate)
     BeginOffline();
     Reach(500);
     Cloud().Mood = Engine::CloudMood::Answers;
-    Game.WaitFor("ProfilePopup", 100000);
+    Game.WaitFor("ProfilePopup");
     Choose("Account");
     AwaitRestart();
     EXPECT_EQ(Progress(), 1000);
@@ -529,11 +528,12 @@ TEST_F(SignInTest, WhoHasJustSignedInIsNotAskedTo)
     Reach(1000);
     Cloud().Delay = 1.0f;
     TapAccount();
-    Await("he should be on his way in", [] { return Get<IFirebaseDBService>().GetPreviousProfileInfo().has_value(); });
+    Game.WaitUntil("he should be on his way in",
+                   [] { return Get<IFirebaseDBService>().GetPreviousProfileInfo().has_value(); });
     Game.Back();
     Game.Pass(3.0);
     EXPECT_FALSE(Game.Has("SignInInfoPopup"));
-    Await("he should be signed in", [&] { return DeviceProfile::DataId() == AccountId; });
+    Game.WaitUntil("he should be signed in", [&] { return DeviceProfile::DataId() == AccountId; });
 }
 
 TEST_F(SignInTest, NothingComesOverABattleWhenTheCloudIsSlow)
@@ -582,7 +582,7 @@ TEST_F(SignInTest, AResumeAsksWhoHasGoneOnAndEndsNoBattle)
     EnterBattle();
     auto& store = dynamic_cast<FirebaseService&>(Get<IFirebaseDBService>());
     const Engine::Task<bool> upload = store.WriteToServerAsync(true);
-    Await("all that he did should be sent", [&] { return upload.IsDone(); });
+    Game.WaitUntil("all that he did should be sent", [&] { return upload.IsDone(); });
     PlayElsewhere(AccountId, 1000, 8000);
     resume();
     EXPECT_FALSE(Game.Has("GenericVardunPopup"));
@@ -593,7 +593,7 @@ TEST_F(SignInTest, AResumeAsksWhoHasGoneOnAndEndsNoBattle)
 TEST_F(SignInTest, WhoLoadsTheOtherGameSeesItComing)
 {
     const auto load = [this](Engine::CloudMood mood) {
-        Game.WaitFor("ProfilePopup", 100000);
+        Game.WaitFor("ProfilePopup");
         Cloud().Delay = 3.5f;
         Cloud().Mood = mood;
         Choose("Account");
@@ -614,7 +614,7 @@ TEST_F(SignInTest, WhoLoadsTheOtherGameSeesItComing)
     PlayElsewhere(AccountId, 100, 7000);
     TapAccount();
     load(Engine::CloudMood::Silent);
-    Await("it should give up", [] { return !Engine::InputBlock::IsOn(); });
+    Game.WaitUntil("it should give up", [] { return !Engine::InputBlock::IsOn(); }, 1200);
     EXPECT_THAT(CloseMessage(), HasSubstr("cannot be reached"));
     answerAtOnce();
     AwaitButton("Sign in");

@@ -286,8 +286,7 @@ TEST_F(FirstHourOfWaiting, BeginsWithTheChoiceOfTheGame)
     PutAnotherGameIntoTheCloud();
     const Engine::Task<bool> upload =
         FirebaseBoothstrap::Instance()->FirebasePersistentService().WriteToServerAsync(true);
-    Game.WaitUntil(
-        "the other game should be found", [] { return Service<IFirebaseDBService>().HasOtherGame(); }, 100000);
+    Game.WaitUntil("the other game should be found", [] { return Service<IFirebaseDBService>().HasOtherGame(); });
     for (const char* message : {"GenericVardunPopup", "ProfilePopup"})
     {
         Game.WaitFor(message);
