@@ -196,8 +196,10 @@ DateTime DateTime::ToUniversal() const
     local.tm_min = Minute();
     local.tm_sec = Second();
     local.tm_isdst = -1; // the zone knows
-    std::mktime(&local);
-    return Moved(*this, -local.tm_gmtoff);
+    const std::int64_t found = std::mktime(&local);
+    const std::int64_t ahead = m_Ticks / TimeSpan::TicksPerSecond - UnixStart / TimeSpan::TicksPerSecond - found;
+    // Where the clocks leap over this time, the two lead to either side of the leap. The later one counts.
+    return Moved(*this, -std::min(ahead, std::int64_t{local.tm_gmtoff}));
 }
 
 int DateTime::Year() const

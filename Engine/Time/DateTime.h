@@ -47,6 +47,7 @@ public:
 
     /// Between universal time and the device's time zone.
     DateTime ToLocal() const;
+    /// An hour over which the clocks leap counts as the one after it.
     DateTime ToUniversal() const;
 
     constexpr std::int64_t Ticks() const { return m_Ticks; }

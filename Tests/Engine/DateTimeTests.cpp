@@ -95,11 +95,21 @@ TEST(DateTime, KnowsTheDevicesZone)
 {
     const char* zone = std::getenv("TZ");
     const std::string before = zone ? zone : "";
-    setenv("TZ", "CET-1CEST,M3.5.0,M10.5.0/3", 1);
-    tzset();
+    const auto move = [](const char* to) {
+        setenv("TZ", to, 1);
+        tzset();
+    };
+    move("CET-1CEST,M3.5.0,M10.5.0/3");
     EXPECT_EQ(DateTime(2024, 7, 1, 12).ToLocal(), DateTime(2024, 7, 1, 14));
     EXPECT_EQ(DateTime(2024, 1, 1, 0, 30).ToUniversal(), DateTime(2023, 12, 31, 23, 30));
     EXPECT_EQ(DateTime().ToUniversal(), DateTime());
+
+    // An hour that does not exist is the one after it: at night, at midnight, and where the law sets winter time apart.
+    EXPECT_EQ(DateTime(2024, 3, 31, 2, 30).ToUniversal().ToLocal(), DateTime(2024, 3, 31, 3, 30));
+    move("CST5CDT,M3.2.0/0,M11.1.0/1");
+    EXPECT_EQ(DateTime(2027, 3, 14).ToUniversal().ToLocal(), DateTime(2027, 3, 14, 1));
+    move("IST-1GMT0,M10.5.0,M3.5.0/1");
+    EXPECT_EQ(DateTime(2027, 3, 28, 1, 30).ToUniversal().ToLocal(), DateTime(2027, 3, 28, 2, 30));
     zone ? setenv("TZ", before.c_str(), 1) : unsetenv("TZ");
     tzset();
 }

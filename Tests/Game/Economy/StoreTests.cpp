@@ -99,7 +99,7 @@ TEST_F(StoreTest, ThePurseFillsSlowlyAndPaysOnlyWhatItHolds)
     EXPECT_FALSE(Game.Find<Engine::Control>("Buttons/Buy").IsUsable());
     Game.Tap("Buttons/Cancel");
     Game.WaitUntilGone("PurchaseSheet/View");
-    Game.SetClock(Engine::DateTime(2027, 3, 16, 9, 15));
+    Game.SetClock((Engine::DateTime::UtcNow() + Engine::TimeSpan(7, 0, 15, 0)).ToLocal());
     EXPECT_EQ(buy("$3.01"), 200);
     Game.SetClock(Engine::DateTime(1970, 1, 1));
     EXPECT_EQ(buy("$2.02"), 300);
