@@ -117,6 +117,7 @@ Engine::Task<std::optional<ProfileLinking::Choice>> ProfileLinking::ShowAskDialo
                                  .CurrentProfileDesc = m_Store.Describe(m_Store.GetCurrentGameInfo()),
                                  .LoadAction = load,
                                  .KeepAction = [choice] { *choice = Choice::Keep; }};
+    m_IsChoiceDue = false; // whoever has asked for it so far has it here
     co_await screens->Show(ProfilePopup::ID, data).WaitForHide();
     co_return *choice;
 }
@@ -208,9 +209,10 @@ Engine::Task<> ProfileLinking::CheckOnResume()
 
 Engine::Task<> ProfileLinking::ChooseGame()
 {
+    m_IsChoiceDue = true;
     while (m_IsBusy)
         co_await Engine::NextFrame();
-    if (IsOver() || !m_Store.m_OtherGame)
+    if (!m_IsChoiceDue || IsOver() || !m_Store.m_OtherGame)
         co_return;
     const Turn turn(*this);
     const std::optional<Choice> choice = co_await ShowAskDialog(*m_Store.m_OtherGame);

@@ -68,6 +68,7 @@ private:
 
     FirebaseService& m_Store;
     bool m_IsBusy = false;
+    bool m_IsChoiceDue = false;
     std::optional<LoadingMessage> m_Loading;
 };
 

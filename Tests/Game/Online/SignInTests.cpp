@@ -503,6 +503,37 @@ TEST_F(SignInTest, TheQuestionWhichGameToPlayWaitsForWhatIsOpen)
     Game.WaitFor("ProfilePopup");
 }
 
+TEST_F(SignInTest, TheQuestionWhichGameToPlayComesOnceHoweverManyPricesHeTaps)
+{
+    const auto tapPrices = [] {
+        for (const char* product : {"gems_100", "gems_550", "gems_100"})
+            Get<IPurchaser>().BuyProductID(product);
+    };
+    Begin();
+    Reach(1000);
+    PlayElsewhere(DeviceProfile::DataId(), 100, 7000);
+    dynamic_cast<FirebaseService&>(Get<IFirebaseDBService>()).WriteToServerAsync(true).Forget();
+    Game.WaitFor("ProfilePopup");
+    Game.Pass(0.5);
+    Game.Back();
+    Game.WaitUntilGone("ProfilePopup");
+
+    tapPrices();
+    Cloud().Mood = Engine::CloudMood::Silent;
+    Choose("Device");
+    Game.WaitUntilGone("ProfilePopup");
+    tapPrices();
+    Game.Pass(10.0);
+    EXPECT_FALSE(Game.Has("ProfilePopup"));
+    EXPECT_THAT(CloseMessage(), HasSubstr("cannot be reached"));
+    Game.WaitFor("ProfilePopup");
+    Game.Pass(0.5);
+    Game.Back();
+    Game.WaitUntilGone("ProfilePopup");
+    Game.Pass(1.0);
+    EXPECT_FALSE(Game.Has("ProfilePopup"));
+}
+
 TEST_F(SignInTest, ASlowSignOutDoesNotEndTheNextSignIn)
 {
     Begin();
