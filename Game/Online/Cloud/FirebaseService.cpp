@@ -80,17 +80,18 @@ void FirebaseService::OnFirebaseInitialised()
 Engine::Task<> FirebaseService::Connect()
 {
     const auto self = shared_from_this();
+    bool isRead = false;
     for (float pause = FirstPause; m_State != State::Closed; pause = std::min(2 * pause, LongestPause))
     {
-        if (co_await ReadOwnNode())
-            break;
-        if (m_State == State::Starting)
+        isRead = isRead || co_await ReadOwnNode();
+        if (!isRead && m_State == State::Starting)
             Orlamet::LogOf<FirebaseService>().Warn(
                 "The cloud profile was not read: the game starts with what this device has");
         Open();
+        if (isRead && co_await FinishClearing(DeviceProfile::DeviceId())) // an account's player has that node, too
+            break;
         co_await Engine::WaitReal(pause);
     }
-    Open();
 }
 
 /// False when it has to be tried again.
@@ -485,9 +486,10 @@ Engine::Task<bool> FirebaseService::ClearNode(std::string dataId)
 
 Engine::Task<bool> FirebaseService::FinishClearing(std::string dataId)
 {
-    while (m_IsClearing) // a second one might clear what has come since
+    const auto isPending = [&] { return DeviceProfile::ClearOf(dataId) != PendingClear::None; };
+    while (m_IsClearing && isPending()) // a second one might clear what has come since
         co_await Engine::NextFrame();
-    if (DeviceProfile::ClearOf(dataId) == PendingClear::None)
+    if (!isPending())
         co_return true;
     m_IsClearing = true;
     const bool isCleared = co_await (m_State == State::Starting ? TryToClear(dataId) : ClearNode(dataId));

@@ -488,6 +488,30 @@ TEST_F(CloudProfileTest, IsClearedHereAndThereAndGoesOnCounting)
     EXPECT_EQ(DeviceProfile::DataCounter(), 2);
 }
 
+TEST_F(CloudProfileTest, IsClearedInBothNodesAsSoonAsTheCloudAnswersAgain)
+{
+    for (const CloudMood mood : {CloudMood::Fails, CloudMood::Silent})
+    {
+        GoTo("Before" + std::to_string(static_cast<int>(mood)));
+        DeviceProfile::SetCurrentSignInServiceType(SignInServiceType::Facebook);
+        {
+            GameRun run;
+            EXPECT_TRUE(run.Save("old"));
+            SignIn(run);
+            Cloud->Mood = mood;
+            const Task<> clear = run.Store->Clear(false);
+            GameRun::Wait([&] { return clear.IsDone(); });
+        }
+        {
+            GameRun next;
+            Cloud->Mood = CloudMood::Answers;
+            GameRun::Wait([] { return DeviceProfile::ClearOf(DeviceProfile::DeviceId()) == PendingClear::None; });
+        }
+        GoTo("Anew" + std::to_string(static_cast<int>(mood)));
+        EXPECT_EQ(GameRun().Loaded, "");
+    }
+}
+
 TEST_F(CloudProfileTest, AsksWhoStartsOverWhenAnotherDevicePlaysOnUnseen)
 {
     const std::tuple<const char*, bool, CloudMood> cases[] = {{"before", true, CloudMood::Answers},
