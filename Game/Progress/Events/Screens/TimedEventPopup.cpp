@@ -1,5 +1,6 @@
 #include "Game/Progress/Events/Screens/TimedEventPopup.h"
 
+#include "Engine/Input/Input.h"
 #include "Engine/Tasks/Waits.h"
 #include "Game/Battle/Screens/Road/CombatFinishedPopup.h"
 #include "Game/Core/ChannelId.h"
@@ -167,10 +168,13 @@ Engine::Task<bool> TimedEventPopup::IsHomeAgain()
     bool wasLedAway = false; // by a lesson, and not of his own will
     while (true)
     {
-        // Requests are carried out in turn: when this idle one is over, so are all that the game and its rewards made.
-        co_await Engine::NextFrame();
-        co_await m_ScreenHolder->Close(CombatFinishedPopup::ID).WaitForFinish();
-
+        {
+            // Requests are carried out in turn: when this idle one is over, so are all that the game and its rewards
+            // made. Nothing that he taps at home may add one.
+            const Engine::InputBlock block;
+            co_await Engine::NextFrame();
+            co_await m_ScreenHolder->Close(CombatFinishedPopup::ID).WaitForFinish();
+        }
         Orlamet::Screen* top = m_ScreenHolder->GetTopOnStack();
         if (m_Tutorials->IsTutorialRunning())
         {

@@ -202,6 +202,21 @@ TEST_F(EventModeTest, AnOfferThatComesBetweenLeadsBackToTheEvent)
     See("TimedEventPopup");
 }
 
+TEST_F(EventModeTest, WhoTapsAtHomeBeforeTheEventIsBackFightsOnAllTheSame)
+{
+    BeginOn(TowerWeek.AddHours(9));
+    GrowStrong();
+    Enter();
+    Game.Tap("item_0/Ready/Fight");
+    Fight();
+    See("CombatFinishedPopup");
+    Game.Tap("CombatFinishedPopup/Frame/Claim");
+    Game.TapInHaste("Right/Event");
+    See("TimedEventPopup");
+    Game.Tap("item_1/Ready/Fight");
+    Game.WaitFor("PreFightPopup");
+}
+
 TEST_F(EventModeTest, WhatEndsDuringABattleOfAFestivalLeadsBackToIt)
 {
     const DateTime fair(2027, 6, 14);
