@@ -60,12 +60,12 @@ protected:
     /// Let go over nothing that takes it.
     virtual void OnUnSucesfullDragFinished(TSource& dragged, const Engine::Pointer& pointer) = 0;
 
-private:
     static TSource* SourceAt(const Engine::Pointer& pointer)
     {
         return pointer.BeganOn ? pointer.BeganOn->GetAbove<TSource>() : nullptr;
     }
 
+private:
     Engine::Ref<TSource> m_Dragged;
     int m_Finger = 0;
 

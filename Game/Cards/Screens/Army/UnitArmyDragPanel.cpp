@@ -10,6 +10,11 @@ ENGINE_TYPE(Vardun::UnitArmyDragPanel);
 namespace Vardun
 {
 
+bool UnitArmyDragPanel::WantsDrag(const Engine::Pointer& pointer) const
+{
+    return DragHandler::WantsDrag(pointer) && SourceAt(pointer)->IsSelected();
+}
+
 void UnitArmyDragPanel::OnDragStarted(UnitArmyCardPrefab& card, const Engine::Pointer& pointer)
 {
     constexpr float CarriedScale = 0.62f; // it must not hide the slot that it is carried to

@@ -31,6 +31,9 @@ public:
     Engine::Event<UnitArmyCardPrefab&> OnDragStartedEvent;
     Engine::Event<const CardDragFinished&> OnDragFinishedEvent;
 
+    /// A second finger may have put the card back since the first one was laid on it.
+    bool WantsDrag(const Engine::Pointer& pointer) const override;
+
 private:
     void OnDragStarted(UnitArmyCardPrefab& card, const Engine::Pointer& pointer) override;
     void OnDragging(UnitArmyCardPrefab& card, const Engine::Pointer& pointer) override;

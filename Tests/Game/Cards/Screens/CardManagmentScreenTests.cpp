@@ -166,6 +166,14 @@ TEST_F(CardsScreen, WhatASecondFingerTapsPutsTheCarriedCardBack)
             {.Kind = kind, .At = Driver::Reach(game.Find(path)).value(), .Finger = finger, .IsTouch = true});
         game.Step();
     };
+    Choose(StackPath(Archer));
+    game.Press("ChosenStack/Holder");
+    touch(Engine::InputKind::Press, "ChosenStack/Holder", 1);
+    touch(Engine::InputKind::Release, "ChosenStack/Holder", 1);
+    touch(Engine::InputKind::Move, SlotPath(3), 0);
+    touch(Engine::InputKind::Release, SlotPath(3), 0);
+    EXPECT_EQ(Slots(), before) << "it was put back before the first finger moved";
+
     for (const std::string& tapped : {StackPath(Rider), std::string("Tabs/Heroes")})
     {
         Choose(StackPath(Archer));
