@@ -11,6 +11,7 @@
 #include "Game/Map/World/CameraControl.h"
 #include "Game/Map/World/IWorldMap.h"
 #include "Game/Tutorials/Map/MapTutorialCommand.h"
+#include "Packages/Screens/Overlay.h"
 
 namespace Vardun
 {
@@ -82,7 +83,7 @@ Engine::Task<> MapStep::AskForTap(Engine::Ref<IMapInteractable> target, Avatar a
 
 bool MapStep::IsMapFree() const
 {
-    return Dependency<IWorldMap>().Active() && Screens().GetOnStack<MapScreen>(true);
+    return Dependency<IWorldMap>().Active() && Screens().GetOnStack<MapScreen>(true) && !Orlamet::Overlay::IsAnyOpen();
 }
 
 Engine::Task<> MapStep::WaitUntilMapIsFree()

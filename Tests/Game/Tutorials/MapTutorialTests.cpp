@@ -9,6 +9,7 @@
 #include "Game/Core/ITutorialManager.h"
 #include "Game/Core/Screens/GenericVardunPopup.h"
 #include "Game/Economy/Rewards/RewardsAcquiredProvider.h"
+#include "Game/Economy/Shop/Store/IPurchaser.h"
 #include "Game/Home/BattleScreen.h"
 #include "Game/Map/Dungeons/IDungeonService.h"
 #include "Game/Map/Objects/Behaviours/MapBasicAnimationBehaviour.h"
@@ -205,16 +206,22 @@ TEST_F(MapTutorial, OneAboutSomethingElseStopsTheFigure)
     ExpectToStand(1.0);
 }
 
-TEST_F(MapTutorial, AMessageHoldsUpAWalkThatItLeads)
+TEST_F(MapTutorial, AMessageAndAWindowOfTheDeviceHoldUpAWalkThatItLeads)
 {
+    const auto holdUp = [this](const std::string& button) {
+        Game.Pass(0.5);
+        ExpectToStand(8.0);
+        Game.Tap(button);
+    };
     Player.AfterFrame = [&, before = Figure(), isTold = false]() mutable {
         const bool isOnHisWay = Figure() != std::exchange(before, Figure()) && Player.Overlay();
         if (!isOnHisWay || std::exchange(isTold, isOnHisWay))
             return;
         Screens().Show(GenericVardunPopup::ID, {.Type = Orlamet::GenericPopupType::Ok, .Description = "News"});
+        holdUp("GenericVardunPopup/Frame/Content/Buttons/Ok");
         Game.Pass(0.5);
-        ExpectToStand(8.0);
-        Game.Tap("GenericVardunPopup/Frame/Content/Buttons/Ok");
+        Playing::Service<IPurchaser>().BuyProductID("gems_100");
+        holdUp("PurchaseSheet/View/Frame/Content/Buttons/Cancel");
     };
     Run<RampartMapIntroTutorial2Command>();
     Player.FollowUntil("he should be led into the battle", IsFighting, 30);
